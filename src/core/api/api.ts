@@ -1,0 +1,77 @@
+import axios, { type InternalAxiosRequestConfig, isAxiosError } from 'axios';
+
+import { API_BASE_URL, CLIENT_HEADERS } from '@/core/config/config';
+import { tokenStore } from '@/core/store/tokenStore';
+import { useAppGate } from '@/core/version/useAppGate';
+import { safeUpdateUrl } from '@/core/version/versions';
+
+const TIMEOUT = 20_000;
+
+type SentRequest = InternalAxiosRequestConfig & { _retried?: boolean };
+
+/** The one client for every call to the service. */
+export const api = axios.create({ baseURL: API_BASE_URL, timeout: TIMEOUT, headers: CLIENT_HEADERS });
+
+let sessionExpired: (() => void) | undefined;
+
+export function setSessionExpiredHandler(handler: () => void): void {
+  sessionExpired = handler;
+}
+
+let pendingRefresh: Promise<string | undefined> | undefined;
+
+/** Renews the session once for everybody who is waiting; yields nothing when it can't be renewed. */
+export function refreshSession(): Promise<string | undefined> {
+  pendingRefresh ??= renew().finally(() => {
+    pendingRefresh = undefined;
+  });
+  return pendingRefresh;
+}
+
+async function renew(): Promise<string | undefined> {
+  const refreshToken = await tokenStore.getRefresh();
+  if (!refreshToken) return expire();
+  try {
+    const answer = await axios.post(
+      `${API_BASE_URL}/auth/refresh`,
+      { refreshToken },
+      { headers: CLIENT_HEADERS, timeout: TIMEOUT },
+    );
+    const tokens = answer.data?.data;
+    if (!tokens?.accessToken) return expire();
+    await tokenStore.set({ accessToken: tokens.accessToken, refreshToken: tokens.refreshToken });
+    return tokens.accessToken;
+  } catch (error) {
+    const status = isAxiosError(error) ? error.response?.status : undefined;
+    if (status === 401 || status === 403) return expire();
+    throw error;
+  }
+}
+
+/** Part of the shared renewal, so that ten waiting calls end the session once. */
+async function expire(): Promise<undefined> {
+  await tokenStore.clear().catch(() => {});
+  sessionExpired?.();
+}
+
+api.interceptors.request.use(async (request) => {
+  const token = await tokenStore.getAccess().catch(() => null);
+  if (token) request.headers.set('Authorization', `Bearer ${token}`);
+  return request;
+});
+
+api.interceptors.response.use(undefined, async (error) => {
+  const status = isAxiosError(error) ? error.response?.status : undefined;
+  if (status === 426 && error.response.data?.code === 'MOBILE_APP_OUTDATED') {
+    const { minVersion, updateUrl } = error.response.data.data ?? {};
+    useAppGate.getState().setOutdated({ minVersion: minVersion ?? '', updateUrl: safeUpdateUrl(updateUrl) });
+  }
+  const request: SentRequest | undefined = error?.config;
+  if (status !== 401 || !request || request._retried || request.url?.startsWith('/auth/')) throw error;
+
+  const token = await refreshSession();
+  if (!token) throw error;
+  request._retried = true;
+  request.headers.set('Authorization', `Bearer ${token}`);
+  return api(request);
+});

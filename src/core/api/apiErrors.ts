@@ -1,0 +1,30 @@
+import { isAxiosError } from 'axios';
+
+const FALLBACK = 'Something went wrong. Try again.';
+
+/** The body of an error answer. */
+export interface ApiErrorBody {
+  message?: string;
+  code?: string;
+  data?: unknown;
+  details?: unknown;
+  errors?: unknown;
+}
+
+export const apiErrorBody = (error: unknown): ApiErrorBody | undefined =>
+  isAxiosError<ApiErrorBody>(error) ? error.response?.data : undefined;
+
+/** One text for any failure: the service's own, else the screen's. */
+export function apiErrorMessage(error: unknown, fallback = FALLBACK): string {
+  if (isAxiosError(error) && !error.response) return 'Cannot reach Kesmora. Check your connection.';
+  return apiErrorBody(error)?.message || fallback;
+}
+
+/** The same text and, below it, the lines in which the service says more. */
+export function apiErrorLines(error: unknown, fallback = FALLBACK): string[] {
+  const first = apiErrorMessage(error, fallback);
+  const body = apiErrorBody(error);
+  const entries = [body?.details, body?.errors].find(Array.isArray) ?? [];
+  const lines = entries.map((entry) => (typeof entry === 'string' ? entry : entry?.message));
+  return [first, ...lines.filter((line) => typeof line === 'string' && line.trim() && line !== first)];
+}

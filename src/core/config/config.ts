@@ -1,0 +1,20 @@
+import Constants from 'expo-constants';
+
+const origin = (text: string) => text.replace(/\/+$/, '');
+
+// In the browser build the page and the service share one origin.
+const pageOrigin = typeof location === 'undefined' ? undefined : location.origin;
+const site = origin(process.env.EXPO_PUBLIC_SITE_URL || 'https://kesmora.com');
+
+export const API_URL = origin(process.env.EXPO_PUBLIC_API_URL || pageOrigin || 'http://10.0.2.2:8787');
+export const API_BASE_URL = `${API_URL}/api/v1`;
+export const WEB_URL = origin(process.env.EXPO_PUBLIC_WEB_URL || 'https://app.kesmora.com');
+export const TERMS_URL = `${site}/terms-and-conditions`;
+export const PRIVACY_URL = `${site}/privacy-policy`;
+/** The version as the build gives it; most readers want `APP_VERSION`. */
+export const BUILD_VERSION: string | undefined = Constants.expoConfig?.version || undefined;
+export const APP_VERSION = BUILD_VERSION ?? '0.0.0';
+export const APP_PLATFORM = 'android';
+
+/** What tells the service which app is calling. */
+export const CLIENT_HEADERS = { 'X-App-Platform': APP_PLATFORM, 'X-App-Version': APP_VERSION };

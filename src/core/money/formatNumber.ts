@@ -1,0 +1,40 @@
+import { currencyCode } from './currencyTable';
+import { moneyLocale } from './moneyLocale';
+
+export type FractionDigits = { minimumFractionDigits?: number; maximumFractionDigits?: number };
+
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** Groups the digits by the locale; throws where the platform refuses the number of decimals. */
+export function groupDigits(number: number, locale: string, minimum: number, maximum: number): string {
+  const key = `${locale} ${minimum} ${maximum}`;
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.NumberFormat(locale, { minimumFractionDigits: minimum, maximumFractionDigits: maximum });
+    formats.set(key, format);
+  }
+  return format.format(number);
+}
+
+/** A number, or the number that a text begins with ("12.5 kg"); null when there is none. */
+export function readLeadingNumber(value: unknown): number | null {
+  if (value === undefined || value === null || value === '') return null;
+  const number = typeof value === 'string' ? Number.parseFloat(value) : value;
+  if (typeof number === 'number' && Number.isFinite(number)) return number;
+  console.warn('Invalid currency value:', value);
+  return null;
+}
+
+/** A plain number, grouped as amounts of the currency are. */
+export function formatNumber(value: unknown, currency = 'INR', options: FractionDigits = {}): string {
+  const number = readLeadingNumber(value);
+  if (number === null) return '';
+  const { minimumFractionDigits = 0, maximumFractionDigits = 2 } = options;
+  return groupDigits(number, moneyLocale(currencyCode(currency)), minimumFractionDigits, maximumFractionDigits);
+}
+
+export function formatPercentage(value: unknown, options: { decimals?: number; showSign?: boolean } = {}): string {
+  const number = readLeadingNumber(value);
+  if (number === null) return '';
+  return `${options.showSign && number > 0 ? '+' : ''}${number.toFixed(options.decimals ?? 1)}%`;
+}

@@ -1,0 +1,65 @@
+import { type KeyValueStore, openKeyValueStore } from '@/platform/keyValueStore';
+import { randomBytes } from '@/platform/randomBytes';
+import { secureStore } from '@/platform/secureStore';
+
+const STORE_ID = 'kesmora';
+const KEY_NAME = 'kesmora.kvKey';
+/** Reads "ok" when the store was written under the key in use. */
+const MARKER = '__kv';
+
+const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
+
+/** 24 random bytes in URL-safe base64: 32 characters, the longest key the store takes. */
+function newStoreKey(): string {
+  const bytes = randomBytes(24);
+  let key = '';
+  for (let i = 0; i < 24; i += 3) {
+    const group = ((bytes[i] ?? 0) << 16) | ((bytes[i + 1] ?? 0) << 8) | (bytes[i + 2] ?? 0);
+    for (const shift of [18, 12, 6, 0]) key += ALPHABET[(group >> shift) & 63];
+  }
+  return key;
+}
+
+function storeKey(): { key: string; isNew: boolean } {
+  try {
+    const found = secureStore.getNow(KEY_NAME);
+    if (found) return { key: found, isNew: false };
+    const key = newStoreKey();
+    secureStore.setNow(KEY_NAME, key);
+    return { key, isNew: true };
+  } catch {
+    // Without the secure store the local store works for this run only.
+    return { key: newStoreKey(), isNew: false };
+  }
+}
+
+export function openKv(): KeyValueStore {
+  try {
+    const { key, isNew } = storeKey();
+    if (isNew) {
+      const store = openKeyValueStore(STORE_ID);
+      if (!store.isEncrypted) store.encrypt(key, 'AES-256');
+      store.set(MARKER, 'ok');
+      return store;
+    }
+    const store = openKeyValueStore(STORE_ID, key);
+    if (store.getString(MARKER) !== 'ok') {
+      store.clearAll();
+      store.set(MARKER, 'ok');
+    }
+    return store;
+  } catch {
+    return openKeyValueStore(`${STORE_ID}.fallback`);
+  }
+}
+
+/** Every small value that the app keeps on the phone. */
+export const kv = openKv();
+
+/** Empties the store but for the text values under the given keys. */
+export function clearStoreExcept(keys: readonly string[]): void {
+  const kept = keys.map((key) => [key, kv.getString(key)] as const);
+  kv.clearAll();
+  for (const [key, value] of kept) if (value !== undefined) kv.set(key, value);
+  kv.set(MARKER, 'ok');
+}
