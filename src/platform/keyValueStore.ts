@@ -1,4 +1,4 @@
-import { createMMKV } from 'react-native-mmkv';
+import { createMMKV, deleteMMKV, existsMMKV } from 'react-native-mmkv';
 
 export interface KeyValueStore {
   readonly isEncrypted: boolean;
@@ -12,3 +12,7 @@ export interface KeyValueStore {
 
 export const openKeyValueStore = (id: string, encryptionKey?: string): KeyValueStore =>
   createMMKV(encryptionKey ? { id, encryptionKey, encryptionType: 'AES-256' } : { id });
+
+export function deleteKeyValueStore(id: string): void {
+  if (existsMMKV(id)) deleteMMKV(id);
+}

@@ -22,3 +22,7 @@ export function openKeyValueStore(id: string): KeyValueStore {
     encrypt: () => {},
   };
 }
+
+export function deleteKeyValueStore(id: string): void {
+  openKeyValueStore(id).clearAll();
+}

@@ -29,8 +29,9 @@ export function refreshSession(): Promise<string | undefined> {
 }
 
 async function renew(): Promise<string | undefined> {
+  const session = tokenStore.session();
   const refreshToken = await tokenStore.getRefresh();
-  if (!refreshToken) return expire();
+  if (!refreshToken) return expire(session);
   try {
     const answer = await axios.post(
       `${API_BASE_URL}/auth/refresh`,
@@ -38,18 +39,19 @@ async function renew(): Promise<string | undefined> {
       { headers: CLIENT_HEADERS, timeout: TIMEOUT },
     );
     const tokens = answer.data?.data;
-    if (!tokens?.accessToken) return expire();
-    await tokenStore.set({ accessToken: tokens.accessToken, refreshToken: tokens.refreshToken });
-    return tokens.accessToken;
+    if (!tokens?.accessToken) return expire(session);
+    const { accessToken, refreshToken: next } = tokens;
+    return (await tokenStore.set({ accessToken, refreshToken: next }, session)) ? accessToken : undefined;
   } catch (error) {
     const status = isAxiosError(error) ? error.response?.status : undefined;
-    if (status === 401 || status === 403) return expire();
+    if (status === 401 || status === 403) return expire(session);
     throw error;
   }
 }
 
-/** Part of the shared renewal, so that ten waiting calls end the session once. */
-async function expire(): Promise<undefined> {
+/** Part of the shared renewal, so that ten waiting calls end the session once, and only their own. */
+async function expire(session: number): Promise<undefined> {
+  if (session !== tokenStore.session()) return;
   await tokenStore.clear().catch(() => {});
   sessionExpired?.();
 }

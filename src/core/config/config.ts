@@ -1,4 +1,4 @@
-import Constants from 'expo-constants';
+import { appInfo } from '@/platform/appInfo';
 
 const origin = (text: string) => text.replace(/\/+$/, '');
 
@@ -11,9 +11,7 @@ export const API_BASE_URL = `${API_URL}/api/v1`;
 export const WEB_URL = origin(process.env.EXPO_PUBLIC_WEB_URL || 'https://app.kesmora.com');
 export const TERMS_URL = `${site}/terms-and-conditions`;
 export const PRIVACY_URL = `${site}/privacy-policy`;
-/** The version as the build gives it; most readers want `APP_VERSION`. */
-export const BUILD_VERSION: string | undefined = Constants.expoConfig?.version || undefined;
-export const APP_VERSION = BUILD_VERSION ?? '0.0.0';
+export const APP_VERSION = appInfo.version ?? '0.0.0';
 export const APP_PLATFORM = 'android';
 
 /** What tells the service which app is calling. */

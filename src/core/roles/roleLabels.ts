@@ -20,12 +20,17 @@ export const ROLE_LABELS: Readonly<Record<StaffRole, string>> = {
 };
 
 export const ROLE_DESCRIPTIONS: Readonly<Record<StaffRole, string>> = {
-  owner: 'Everything an Admin does, plus the plan, billing, payment gateway keys and closing the agency. Cannot be removed.',
-  admin: 'Runs the agency: team, settings, every enquiry, cancellations, refunds, invoices and profit. Not billing or gateway keys.',
-  travel_consultant: 'Handles the trip end to end: enquiries, quotations, bookings, suppliers, vouchers and visas. Records payments received.',
+  owner:
+    'Everything an Admin does, plus the plan, billing, payment gateway keys and closing the agency. Cannot be removed.',
+  admin:
+    'Runs the agency: team, settings, every enquiry, cancellations, refunds, invoices and profit. Not billing or gateway keys.',
+  travel_consultant:
+    'Handles the trip end to end: enquiries, quotations, bookings, suppliers, vouchers and visas. Records payments received.',
   viewer: 'Opens everything a Consultant can, and changes nothing.',
-  accountant: 'Keeps the books: invoices, payments, refunds, supplier bills and profit. Does not change quotations or bookings.',
-  auditor: 'Opens everything an Accountant can, including profit and reports, and changes nothing. For an external CA or auditor.',
+  accountant:
+    'Keeps the books: invoices, payments, refunds, supplier bills and profit. Does not change quotations or bookings.',
+  auditor:
+    'Opens everything an Accountant can, including profit and reports, and changes nothing. For an external CA or auditor.',
 };
 
 export const ROLE_DEPARTMENTS: Readonly<Record<StaffRole, Department>> = {

@@ -1,4 +1,4 @@
-import { type KeyValueStore, openKeyValueStore } from '@/platform/keyValueStore';
+import { deleteKeyValueStore, type KeyValueStore, openKeyValueStore } from '@/platform/keyValueStore';
 import { randomBytes } from '@/platform/randomBytes';
 import { secureStore } from '@/platform/secureStore';
 
@@ -20,36 +20,51 @@ function newStoreKey(): string {
   return key;
 }
 
-function storeKey(): { key: string; isNew: boolean } {
-  try {
-    const found = secureStore.getNow(KEY_NAME);
-    if (found) return { key: found, isNew: false };
-    const key = newStoreKey();
-    secureStore.setNow(KEY_NAME, key);
-    return { key, isNew: true };
-  } catch {
-    // Without the secure store the local store works for this run only.
-    return { key: newStoreKey(), isNew: false };
-  }
+/** For a run in which the encrypted store can't be opened: nothing is ever written unencrypted. */
+function memoryStore(): KeyValueStore {
+  const values = new Map<string, string | boolean>();
+  const read = <T>(key: string, type: string) => {
+    const value = values.get(key);
+    return typeof value === type ? (value as T) : undefined;
+  };
+  return {
+    isEncrypted: true,
+    getString: (key) => read(key, 'string'),
+    getBoolean: (key) => read(key, 'boolean'),
+    set: (key, value) => void values.set(key, value),
+    remove: (key) => void values.delete(key),
+    clearAll: () => values.clear(),
+    encrypt: () => {},
+  };
 }
 
-export function openKv(): KeyValueStore {
-  try {
-    const { key, isNew } = storeKey();
-    if (isNew) {
-      const store = openKeyValueStore(STORE_ID);
-      if (!store.isEncrypted) store.encrypt(key, 'AES-256');
-      store.set(MARKER, 'ok');
-      return store;
-    }
-    const store = openKeyValueStore(STORE_ID, key);
+function openEncrypted(): KeyValueStore {
+  const found = secureStore.getNow(KEY_NAME);
+  if (found) {
+    const store = openKeyValueStore(STORE_ID, found);
     if (store.getString(MARKER) !== 'ok') {
       store.clearAll();
       store.set(MARKER, 'ok');
     }
     return store;
+  }
+  const key = newStoreKey();
+  secureStore.setNow(KEY_NAME, key);
+  const store = openKeyValueStore(STORE_ID);
+  if (!store.isEncrypted) store.encrypt(key, 'AES-256');
+  store.set(MARKER, 'ok');
+  return store;
+}
+
+export function openKv(): KeyValueStore {
+  try {
+    const store = openEncrypted();
+    deleteKeyValueStore(`${STORE_ID}.fallback`);
+    return store;
   } catch {
-    return openKeyValueStore(`${STORE_ID}.fallback`);
+    const store = memoryStore();
+    store.set(MARKER, 'ok');
+    return store;
   }
 }
 

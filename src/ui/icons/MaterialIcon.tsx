@@ -14,5 +14,7 @@ export interface MaterialIconProps {
 
 export function MaterialIcon({ name, size = 24, color }: MaterialIconProps) {
   const { onSurface } = useTheme();
-  return <MaterialIcons name={name} size={size} color={color ?? onSurface} aria-hidden importantForAccessibility="no" />;
+  return (
+    <MaterialIcons name={name} size={size} color={color ?? onSurface} aria-hidden importantForAccessibility="no" />
+  );
 }

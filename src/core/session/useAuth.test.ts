@@ -1,0 +1,180 @@
+import axios from 'axios';
+
+import { callService } from '../../../service/callService';
+import { createService } from '../../../service/createService';
+import { PASSWORD } from '../../../service/staff';
+import { newWorld, type World } from '../../../service/World';
+import { api } from '../api/api';
+import { apiErrorLines, apiErrorMessage } from '../api/apiErrors';
+import { queryClient } from '../api/queryClient';
+import { kv } from '../store/kv';
+import { tokenStore } from '../store/tokenStore';
+import { useAppGate } from '../version/useAppGate';
+import { registerPushDevice } from './pushDevice';
+import { useAuth } from './useAuth';
+import { onWipe } from './wipeLocalData';
+
+let world: World;
+let calls: string[];
+
+const auth = () => useAuth.getState();
+const priya = () => auth().signIn('priya@bluelagoon.example', PASSWORD);
+const readMe = () => api.get('/users/me').then(({ data }) => data.data.firstName);
+
+beforeEach(async () => {
+  let clock = Date.now();
+  world = newWorld(() => new Date(++clock));
+  const service = createService({ world });
+  calls = [];
+  const fetch: typeof service.fetch = (request, ...rest) => {
+    calls.push(`${request.method} ${new URL(request.url).pathname.replace('/api/v1', '')}`);
+    return service.fetch(request, ...rest);
+  };
+  callService({ fetch }, api);
+  kv.clearAll();
+  await tokenStore.clear();
+  useAuth.setState({ status: 'loading', user: null });
+});
+
+describe('start', () => {
+  test('without a token the app is signed out and asks nobody', async () => {
+    await auth().hydrate();
+    expect(auth().status).toBe('signedOut');
+    expect(calls).toEqual([]);
+  });
+
+  test('without network the session stays, and the user arrives later', async () => {
+    await priya();
+    world.faults = [{ path: '/users/me', drop: true }];
+    await auth().hydrate();
+    expect(auth()).toMatchObject({ status: 'signedIn', user: null });
+    await auth().refreshUser();
+    expect(auth().user?.firstName).toBe('Priya');
+  });
+
+  test('an outage costs nobody their work, a refused sign-in wipes the phone', async () => {
+    await priya();
+    kv.set('quotation-builder.draft', '{}');
+    world.faults = [{ path: '/users/me', status: 500 }];
+    await auth().hydrate();
+    expect(auth()).toMatchObject({ status: 'signedIn', user: null });
+    expect(kv.getString('quotation-builder.draft')).toBe('{}');
+
+    world.faults = [{ path: '/users/me', status: 403 }];
+    await auth().hydrate();
+    expect(auth().status).toBe('signedOut');
+    expect(await tokenStore.getAccess()).toBeNull();
+    expect(kv.getString('quotation-builder.draft')).toBeUndefined();
+  });
+});
+
+describe('signing in and out', () => {
+  test('an account without an organisation is signed out again and leaves nothing behind', async () => {
+    useAuth.setState({ status: 'signedOut' });
+    const answer = await auth().signIn('vikram@bluelagoon.example', PASSWORD);
+    expect(answer.requiresOrganizationSetup).toBe(true);
+    expect(auth().status).toBe('signedOut');
+    expect(await tokenStore.getAccess()).toBeNull();
+    expect(kv.getString('auth.lastEmail')).toBeUndefined();
+    expect(calls).toEqual(['POST /auth/login', 'POST /auth/logout']);
+  });
+
+  test('signing out forgets the device, tells the service and keeps four settings', async () => {
+    await auth().signIn(' Priya@BlueLagoon.example'.trim(), PASSWORD);
+    const kept = { 'auth.lastEmail': 'priya@bluelagoon.example', 'kesmora.appLock': 'off' };
+    kv.set('kesmora.appLock', 'off');
+    kv.set('push.token', 'device-1');
+    kv.set('chat.seen.1', '5');
+    queryClient.setQueryData(['leads'], []);
+    const wipe = jest.fn();
+    onWipe(wipe);
+    calls = [];
+
+    await auth().signOut();
+
+    expect(calls).toEqual(['DELETE /notifications/devices', 'POST /auth/logout']);
+    for (const [key, value] of Object.entries(kept)) expect(kv.getString(key)).toBe(value);
+    expect(kv.getString('push.token') ?? kv.getString('chat.seen.1')).toBeUndefined();
+    expect(queryClient.getQueryData(['leads'])).toBeUndefined();
+    expect(wipe).toHaveBeenCalledTimes(1);
+    expect(auth()).toMatchObject({ status: 'signedOut', user: null });
+  });
+
+  test('a device registration under way at sign-out does not outlive it', async () => {
+    await priya();
+    const device = { token: 'device-2', platform: 'android' as const, channels: [] };
+    world.faults = [{ path: '/notifications/devices', method: 'POST', delay: 30 }];
+    const registering = registerPushDevice(device).catch(() => 'given up');
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    await auth().signOut();
+    expect(calls.filter((call) => call.endsWith('/devices'))).toEqual([
+      'POST /notifications/devices',
+      'DELETE /notifications/devices',
+    ]);
+    await expect(registerPushDevice(device)).rejects.toThrow();
+    expect(await registering).toBe('given up');
+  });
+});
+
+describe('an expired session', () => {
+  const refreshes = () => calls.filter((call) => call === 'POST /auth/refresh').length;
+
+  test('is renewed once for all who wait', async () => {
+    await priya();
+    world.accessEnds = world.now().getTime();
+    expect(await Promise.all([readMe(), readMe(), readMe()])).toEqual(['Priya', 'Priya', 'Priya']);
+    expect(refreshes()).toBe(1);
+  });
+
+  test('ends once when it cannot be renewed', async () => {
+    await priya();
+    world.accessEnds = world.refreshEnds = world.now().getTime();
+    const ended = jest.fn();
+    const stop = useAuth.subscribe(ended);
+    const results = await Promise.allSettled([readMe(), readMe()]);
+    stop();
+    expect(results.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+    expect(refreshes()).toBe(1);
+    expect(ended).toHaveBeenCalledTimes(1);
+    expect(auth().status).toBe('signedOut');
+  });
+
+  test('renewed too late leaves nothing behind in a signed-out phone', async () => {
+    await priya();
+    world.accessEnds = world.now().getTime();
+    world.faults = [{ path: '/auth/refresh', delay: 40 }];
+    const late = auth().refreshUser();
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    await auth().signOut();
+    await late;
+    expect(await tokenStore.getAccess()).toBeNull();
+    expect(auth()).toMatchObject({ status: 'signedOut', user: null });
+  });
+
+  test('survives a renewal without an answer, and a second refusal', async () => {
+    await priya();
+    world.accessEnds = world.now().getTime();
+    world.faults = [{ path: '/auth/refresh', drop: true }];
+    await expect(readMe().catch(apiErrorMessage)).resolves.toBe('Cannot reach Kesmora. Check your connection.');
+
+    world.faults = [{ path: '/users/me', status: 401, times: 2 }];
+    await expect(readMe()).rejects.toThrow('401');
+    expect(refreshes()).toBe(2);
+    expect(auth().status).toBe('signedIn');
+  });
+});
+
+test('an outdated version raises the gate', async () => {
+  await priya();
+  world.minVersion = '2.0.0';
+  await expect(readMe()).rejects.toThrow('426');
+  expect(useAppGate.getState().outdated).toEqual({ minVersion: '2.0.0', updateUrl: 'https://kesmora.com/app' });
+});
+
+test('error texts: the service speaks first, then the lines that add something', async () => {
+  const body = { message: 'A', details: ['A', '  ', { message: 'B' }, 'C', 'C', 7] };
+  world.faults = [{ path: '/api/version', status: 422, body, times: 9 }];
+  const error = await axios.get('/api/version').catch((failure) => failure);
+  expect(apiErrorLines(error)).toEqual(['A', 'B', 'C', 'C']);
+  expect(apiErrorLines(new Error('inner text'), 'Could not save.')).toEqual(['Could not save.']);
+});

@@ -1,0 +1,61 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+export interface CachedEntry {
+  name: string;
+  uri: string;
+  /** Milliseconds since 1970; missing where the phone doesn't tell. */
+  modifiedAt?: number;
+}
+
+const folderAt = (folder: string) => new Directory(Paths.cache, folder);
+
+function madeFolder(folder: string) {
+  const directory = folderAt(folder);
+  if (!directory.exists) directory.create({ intermediates: true });
+  return directory;
+}
+
+const entry = (item: File | Directory): CachedEntry => ({
+  name: item.name,
+  uri: item.uri,
+  modifiedAt: (item instanceof File ? item.modificationTime : item.info().modificationTime) ?? undefined,
+});
+
+/** The folders under the app's cache folder in which it keeps files for a short while. */
+export const cacheFiles = {
+  list: (folder: string): CachedEntry[] => {
+    const directory = folderAt(folder);
+    return directory.exists ? directory.list().map(entry) : [];
+  },
+  remove: (folder: string, name: string): void => {
+    const found = folderAt(folder)
+      .list()
+      .find((item) => item.name === name);
+    found?.delete();
+  },
+  removeFolder: (folder: string): void => {
+    const directory = folderAt(folder);
+    if (directory.exists) directory.delete();
+  },
+  write: async (folder: string, name: string, data: string | Uint8Array): Promise<CachedEntry> => {
+    const file = new File(madeFolder(folder), name);
+    file.create({ overwrite: true });
+    file.write(data);
+    return entry(file);
+  },
+  download: async (
+    url: string,
+    folder: string,
+    name: string,
+    headers?: Record<string, string>,
+  ): Promise<CachedEntry> => {
+    const file = new File(madeFolder(folder), name);
+    try {
+      return entry(await File.downloadFileAsync(url, file, { headers, idempotent: true }));
+    } catch (error) {
+      // A download that breaks off leaves its beginning behind.
+      if (file.exists) file.delete();
+      throw error;
+    }
+  },
+};

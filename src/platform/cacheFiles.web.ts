@@ -1,0 +1,38 @@
+import type { CachedEntry } from './cacheFiles';
+
+const folders = new Map<string, Map<string, CachedEntry>>();
+
+function put(folder: string, name: string, blob: Blob): CachedEntry {
+  const files = folders.get(folder) ?? new Map<string, CachedEntry>();
+  folders.set(folder, files);
+  const old = files.get(name);
+  if (old) URL.revokeObjectURL(old.uri);
+  const file = { name, uri: URL.createObjectURL(blob), modifiedAt: Date.now() };
+  files.set(name, file);
+  return file;
+}
+
+export const cacheFiles = {
+  list: (folder: string): CachedEntry[] => [...(folders.get(folder)?.values() ?? [])],
+  remove: (folder: string, name: string): void => {
+    const file = folders.get(folder)?.get(name);
+    if (file) URL.revokeObjectURL(file.uri);
+    folders.get(folder)?.delete(name);
+  },
+  removeFolder: (folder: string): void => {
+    for (const file of folders.get(folder)?.values() ?? []) URL.revokeObjectURL(file.uri);
+    folders.delete(folder);
+  },
+  write: async (folder: string, name: string, data: string | Uint8Array): Promise<CachedEntry> =>
+    put(folder, name, new Blob([data as BlobPart])),
+  download: async (
+    url: string,
+    folder: string,
+    name: string,
+    headers?: Record<string, string>,
+  ): Promise<CachedEntry> => {
+    const answer = await fetch(url, { headers });
+    if (!answer.ok) throw new Error(`Download failed: ${answer.status}`);
+    return put(folder, name, await answer.blob());
+  },
+};
