@@ -1,0 +1,35 @@
+import { useEffect, useRef } from 'react';
+import { AppState } from 'react-native';
+
+import { RELOCK_AFTER_MS, useAppLock } from '@/core/lock/useAppLock';
+import type { AuthStatus } from '@/core/session/useAuth';
+
+/** Locks a restored session, and one that comes back after a while; signing out unlocks. */
+export function useAppLockLifecycle(status: AuthStatus): void {
+  const lastStatus = useRef(status);
+
+  useEffect(() => {
+    void useAppLock.getState().checkSupport();
+  }, []);
+
+  useEffect(() => {
+    const before = lastStatus.current;
+    lastStatus.current = status;
+    const { lock, unlock } = useAppLock.getState();
+    // Whoever has just typed a password needs no second proof.
+    if (status === 'signedIn' && before === 'loading') void lock();
+    if (status === 'signedOut') unlock();
+  }, [status]);
+
+  useEffect(() => {
+    let leftAt: number | null = null;
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'background') leftAt ??= Date.now();
+      if (state !== 'active') return;
+      const away = leftAt === null ? 0 : Date.now() - leftAt;
+      leftAt = null;
+      if (lastStatus.current === 'signedIn' && away >= RELOCK_AFTER_MS) void useAppLock.getState().lock();
+    });
+    return () => subscription.remove();
+  }, []);
+}

@@ -1,0 +1,38 @@
+import { APP_VERSION } from '@/core/config/config';
+import { type CurrentUser, userId } from '@/core/session/CurrentUser';
+import { appInfo } from '@/platform/appInfo';
+import { crashReports } from '@/platform/crashReports';
+
+import { scrubBreadcrumb, scrubEvent } from './reportScrubbing';
+
+export const monitoringEnabled = crashReports.isEnabled;
+
+export async function initMonitoring(): Promise<void> {
+  if (!monitoringEnabled) return;
+  const reporter = await crashReports.reporter();
+  reporter.init({
+    dsn: crashReports.endpoint,
+    sendDefaultPii: false,
+    environment: appInfo.updateChannel ?? 'unknown',
+    release: `kesmora-mobile@${APP_VERSION}`,
+    dist: appInfo.updateId ?? 'embedded',
+    attachScreenshot: false,
+    attachViewHierarchy: false,
+    enableAutoSessionTracking: true,
+    tracesSampleRate: 0,
+    maxBreadcrumbs: 50,
+    beforeSend: scrubEvent,
+    // A tap's record names what was tapped, and that may be a customer.
+    beforeBreadcrumb: (breadcrumb) => (breadcrumb.category === 'touch' ? null : scrubBreadcrumb(breadcrumb)),
+  });
+}
+
+/** Reports name the user by id only. */
+export async function identifyForMonitoring(user?: CurrentUser | null): Promise<void> {
+  if (!monitoringEnabled) return;
+  const reporter = await crashReports.reporter();
+  const id = userId(user);
+  const tenant = typeof user?.tenantId === 'string' ? user.tenantId : user?.tenantId?._id;
+  reporter.setUser(id ? { id } : null);
+  reporter.setTag('tenant', tenant);
+}

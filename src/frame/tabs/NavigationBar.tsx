@@ -1,0 +1,80 @@
+import { useTabTrigger } from 'expo-router/ui';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon } from '@/ui/icons/Icon';
+
+import { APP_TABS, type AppTab } from './appTabs';
+
+const INDICATOR = { duration: 250, easing: Easing.bezier(0.2, 0, 0, 1) };
+
+export function NavigationBar() {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      role="tablist"
+      className="flex-row border-outline-variant bg-surface"
+      style={{ minHeight: 64 + bottom, paddingBottom: bottom, borderTopWidth: StyleSheet.hairlineWidth }}
+    >
+      {APP_TABS.map((tab) => (
+        <TabButton key={tab.name} tab={tab} />
+      ))}
+    </View>
+  );
+}
+
+function TabButton({ tab }: { tab: AppTab }) {
+  const { triggerProps } = useTabTrigger({ name: tab.name });
+  const { isFocused, onPress, onLongPress } = triggerProps;
+  const { primaryStrong, onSurfaceVariant } = useTheme();
+  const reducedMotion = useReducedMotion();
+  const shown = useSharedValue(isFocused ? 1 : 0);
+
+  useEffect(() => {
+    const target = isFocused ? 1 : 0;
+    shown.set(reducedMotion ? target : withTiming(target, INDICATOR));
+  }, [isFocused, reducedMotion, shown]);
+
+  const indicator = useAnimatedStyle(() => ({
+    opacity: shown.get(),
+    transform: [{ scaleX: 0.5 + 0.5 * shown.get() }],
+  }));
+  const colour = isFocused ? primaryStrong : onSurfaceVariant;
+
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isFocused}
+      aria-label={tab.title}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      className="flex-1 items-center justify-center"
+    >
+      {({ pressed }) => (
+        <>
+          <View className="h-8 w-14 items-center justify-center overflow-hidden rounded-2xl">
+            <Animated.View className="absolute inset-0 rounded-2xl bg-primary-container" style={indicator} />
+            {pressed && <View className="absolute inset-0 bg-on-surface/10" />}
+            <Icon name={isFocused ? tab.focusedIcon : tab.icon} color={colour} />
+          </View>
+          <Text
+            numberOfLines={1}
+            className={`type-label-sm mt-0.5 ${isFocused ? 'font-semibold' : ''}`}
+            style={{ color: colour }}
+          >
+            {tab.title}
+          </Text>
+        </>
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,155 @@
+import type { TabsContextValue } from 'expo-router/ui';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Keyboard, useWindowDimensions, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  type SharedValue,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { APP_TABS } from './appTabs';
+import { draggedPosition, settle } from './tabSwipe';
+
+const SETTLE = Easing.bezier(0.2, 0, 0, 1);
+const JUMP = { duration: 210, easing: Easing.bezier(0, 0, 0.2, 1) };
+/** The focused tab comes first; its neighbours are made ready once it stands. */
+const NEIGHBOUR_DELAY = 400;
+
+type TabPagerProps = Pick<TabsContextValue, 'state' | 'descriptors' | 'navigation'>;
+
+/** The tabs side by side: a swipe moves to the next, a press on the bar jumps. */
+export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
+  const { width } = useWindowDimensions();
+  const reducedMotion = useReducedMotion();
+  const routes = APP_TABS.flatMap(({ name }) => state.routes.filter((route) => route.name === name));
+  const focusedRoute = state.routes[state.index];
+  const focused = routes.findIndex((route) => route.key === focusedRoute?.key);
+  const count = routes.length;
+
+  const [mounted, setMounted] = useState<readonly string[]>([]);
+  if (focusedRoute && !mounted.includes(focusedRoute.key)) setMounted([...mounted, focusedRoute.key]);
+
+  const position = useSharedValue(focused);
+  const current = useSharedValue(focused);
+  const start = useSharedValue(focused);
+  const fade = useSharedValue(1);
+  const swipedTo = useRef<number | null>(null);
+  const isFirst = useRef(true);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another tab comes into focus, and only then
+  useEffect(() => {
+    current.set(focused);
+    if (swipedTo.current === focused) {
+      // The pages are settling on it already.
+      swipedTo.current = null;
+    } else {
+      cancelAnimation(position);
+      position.set(focused);
+      if (!isFirst.current && !reducedMotion) {
+        fade.set(0);
+        fade.set(withTiming(1, JUMP));
+      }
+    }
+    isFirst.current = false;
+    const neighbours = [routes[focused - 1], routes[focused + 1]].flatMap((route) => route?.key ?? []);
+    const timer = setTimeout(
+      () =>
+        setMounted((keys) =>
+          neighbours.every((key) => keys.includes(key)) ? keys : [...new Set([...keys, ...neighbours])],
+        ),
+      NEIGHBOUR_DELAY,
+    );
+    return () => clearTimeout(timer);
+  }, [focused]);
+
+  const moveTo = (target: number) => {
+    const route = routes[target];
+    if (!route) return;
+    swipedTo.current = target;
+    Keyboard.dismiss();
+    navigation.jumpTo(route.name);
+  };
+
+  const drag = Gesture.Pan()
+    // On a detail screen a sideways drag belongs to the screen.
+    .enabled(count > 1 && !focusedRoute?.state?.index)
+    .activeOffsetX([-24, 24])
+    .failOffsetY([-14, 14])
+    .onStart(() => {
+      cancelAnimation(position);
+      start.set(position.get());
+    })
+    .onUpdate(({ translationX }) => {
+      position.set(
+        draggedPosition({ start: start.get(), translation: translationX, width, current: current.get(), count }),
+      );
+    })
+    .onEnd(({ velocityX }, success) => {
+      const from = current.get();
+      const release = {
+        position: position.get(),
+        velocity: velocityX,
+        cancelled: !success,
+        width,
+        current: from,
+        count,
+      };
+      const { target, duration } = settle(release);
+      position.set(withTiming(target, { duration, easing: SETTLE }));
+      if (target !== from) scheduleOnRN(moveTo, target);
+    });
+
+  return (
+    <GestureDetector gesture={drag}>
+      <View className="flex-1 overflow-hidden bg-canvas">
+        {routes.map((route, index) => (
+          <Page
+            key={route.key}
+            index={index}
+            width={width}
+            position={position}
+            fade={fade}
+            isFocused={index === focused}
+            isVisible={Math.abs(index - focused) <= 1}
+          >
+            {mounted.includes(route.key) && descriptors[route.key]?.render()}
+          </Page>
+        ))}
+      </View>
+    </GestureDetector>
+  );
+}
+
+interface PageProps {
+  index: number;
+  width: number;
+  position: SharedValue<number>;
+  fade: SharedValue<number>;
+  isFocused: boolean;
+  isVisible: boolean;
+  children: ReactNode;
+}
+
+function Page({ index, width, position, fade, isFocused, isVisible, children }: PageProps) {
+  const style = useAnimatedStyle(() => ({
+    opacity: isFocused ? fade.get() : 1,
+    transform: [{ translateX: (index - position.get()) * width }],
+  }));
+  return (
+    <Animated.View
+      aria-hidden={!isFocused}
+      importantForAccessibility={isFocused ? 'auto' : 'no-hide-descendants'}
+      pointerEvents={isFocused ? 'auto' : 'none'}
+      className="absolute inset-0"
+      style={[style, { display: isVisible ? 'flex' : 'none' }]}
+    >
+      {children}
+    </Animated.View>
+  );
+}

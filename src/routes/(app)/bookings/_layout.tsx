@@ -1,0 +1,1 @@
+export { BookingsStack as default } from '@/frame/tabs/tabStacks';

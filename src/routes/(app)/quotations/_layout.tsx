@@ -1,0 +1,1 @@
+export { QuotationsStack as default } from '@/frame/tabs/tabStacks';
