@@ -1,4 +1,9 @@
-/** Days of a trip: its nights and the day of departure. */
+/** Days that a trip can hold: its nights and the day of departure, never fewer than one. */
 export function tripDays(nights: number): number {
   return Math.max(1, nights + 1);
+}
+
+/** Days of a trip whose length is known; without nights it isn't, and there are none. */
+export function tripDayCount(nights: number): number {
+  return nights > 0 ? tripDays(nights) : 0;
 }

@@ -1,0 +1,88 @@
+import type { MoneyAmount } from '@/core/money/toNumber';
+
+import { numberOrZero } from '../line/numberOrZero';
+import type { CatalogueVehicle, VehicleService } from '../vehicles/CatalogueVehicle';
+
+/** The service's seasonal prices of a vehicle for the dates of a trip. */
+export type VehiclePricingQuote = {
+  quotationReady?: {
+    customRates?: { costPricePerKm?: MoneyAmount; sellingPricePerKm?: MoneyAmount; minKmPerDay?: MoneyAmount };
+    perDay?: { costPrice?: MoneyAmount; sellingPrice?: MoneyAmount };
+  };
+  effectivePricing?: {
+    summary?: { seasonalDays?: MoneyAmount; totalDays?: MoneyAmount };
+    seasons?: { name?: string; seasonName?: string }[];
+  };
+  basePricing?: { services?: VehicleService[] };
+};
+
+export type RateCardService = VehicleService & { _id: string };
+
+/** The rates that a fleet vehicle brings to its transfers. */
+export type VehicleRateCard = {
+  costPerKm: number;
+  sellPerKm: number;
+  minKmPerDay: number;
+  perDayCost: number;
+  perDaySell: number;
+  driverPerDay: number;
+  nightPerNight: number;
+  services: RateCardService[];
+  seasonal: boolean;
+  seasonalDays: number;
+  totalDays: number;
+  seasonNames: string[];
+};
+
+const USUAL_MIN_KM_PER_DAY = 250;
+
+function withIds(services: readonly VehicleService[]): RateCardService[] {
+  return services.map((service) => ({ ...service, _id: String(service._id || service.name || '') }));
+}
+
+/** The vehicle's own rates, whatever the season. */
+export function baseRateCard(vehicle: CatalogueVehicle | null | undefined): VehicleRateCard {
+  const rates = vehicle?.pricing?.operationalRates;
+  return {
+    costPerKm: numberOrZero(rates?.distanceRate?.costPerKm),
+    sellPerKm: numberOrZero(rates?.distanceRate?.sellingPerKm),
+    minKmPerDay: numberOrZero(rates?.minKmPerDay) || USUAL_MIN_KM_PER_DAY,
+    perDayCost: 0,
+    perDaySell: 0,
+    driverPerDay: numberOrZero(rates?.driverAllowance?.costPerDay),
+    nightPerNight: numberOrZero(rates?.nightHalt?.costPerNight),
+    services: withIds((vehicle?.pricing?.services ?? []).filter(({ active }) => active !== false)),
+    seasonal: false,
+    seasonalDays: 0,
+    totalDays: 0,
+    seasonNames: [],
+  };
+}
+
+/** The vehicle's rates with the season's over them, where the season has any. */
+export function rateCardFrom(
+  vehicle: CatalogueVehicle | null | undefined,
+  quote: VehiclePricingQuote | null | undefined,
+): VehicleRateCard {
+  const base = baseRateCard(vehicle);
+  if (!quote) return base;
+
+  const perKm = quote.quotationReady?.customRates;
+  const perDay = quote.quotationReady?.perDay;
+  const season = quote.effectivePricing;
+  const services = quote.basePricing?.services;
+  const seasonalDays = numberOrZero(season?.summary?.seasonalDays);
+  return {
+    ...base,
+    costPerKm: numberOrZero(perKm?.costPricePerKm) || base.costPerKm,
+    sellPerKm: numberOrZero(perKm?.sellingPricePerKm) || base.sellPerKm,
+    minKmPerDay: numberOrZero(perKm?.minKmPerDay) || base.minKmPerDay,
+    perDayCost: numberOrZero(perDay?.costPrice),
+    perDaySell: numberOrZero(perDay?.sellingPrice),
+    services: services?.length ? withIds(services) : base.services,
+    seasonal: seasonalDays > 0,
+    seasonalDays,
+    totalDays: numberOrZero(season?.summary?.totalDays),
+    seasonNames: [...new Set((season?.seasons ?? []).flatMap(({ name, seasonName }) => name || seasonName || []))],
+  };
+}

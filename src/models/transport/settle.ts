@@ -1,0 +1,70 @@
+import { numberOrZero } from '../line/numberOrZero';
+import { distanceOf, isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';
+import type { VehicleRateCard } from './VehicleRateCard';
+
+export function toHundredths(amount: number): number {
+  return Math.round(amount * 100) / 100;
+}
+
+/** The price that a day rate comes to. Without a rate the typed price stands. */
+function priceOverDays(rate: string, days: number, price: string): string {
+  const perDay = numberOrZero(rate);
+  // A rate worked out from a stored price is rounded: the price stands as long as it still comes to that rate.
+  if (perDay <= 0 || toHundredths(numberOrZero(price) / days) === perDay) return price;
+  return String(toHundredths(perDay * days));
+}
+
+/** Works out the prices that follow from a rate; typed prices stay as they are. */
+export function settle<Line extends TransportDetails>(line: Line): Line {
+  if (line.strategyType === 'dayRate') {
+    const days = lineDays(line);
+    return {
+      ...line,
+      costPrice: priceOverDays(line.costRatePerDay, days, line.costPrice),
+      sellingPrice: priceOverDays(line.sellingRatePerDay, days, line.sellingPrice),
+    };
+  }
+  if (line.strategyType === 'customRates' && numberOrZero(line.estimatedKm) > 0) {
+    const { km } = distanceOf(line);
+    return {
+      ...line,
+      costPrice: String(toHundredths(km * numberOrZero(line.costPricePerKm))),
+      sellingPrice: String(toHundredths(km * numberOrZero(line.sellingPricePerKm))),
+    };
+  }
+  return line;
+}
+
+/**
+ * Fills the rates that a fleet vehicle's line lacks from the vehicle's card, and settles it. With `extras` also the
+ * driver's allowance and night halt, for the days of the line. What is set stays.
+ */
+export function seedFromCard<Line extends TransportDetails>(
+  line: Line,
+  card: VehicleRateCard | null | undefined,
+  { extras = false }: { extras?: boolean } = {},
+): Line {
+  if (!card || !isFleet(line) || !line.vehicleId) return line;
+  const seeded = { ...line, minKmPerDay: card.minKmPerDay };
+  const unset = (amount: string | null) => numberOrZero(amount) <= 0;
+  const days = lineDays(line);
+
+  if (line.strategyType === 'customRates') {
+    if (unset(line.costPricePerKm) && card.costPerKm > 0) seeded.costPricePerKm = String(card.costPerKm);
+    if (unset(line.sellingPricePerKm) && card.sellPerKm > 0) seeded.sellingPricePerKm = String(card.sellPerKm);
+  }
+  if (!isSic(line)) {
+    const hasDayRate = !unset(line.costRatePerDay) || !unset(line.sellingRatePerDay);
+    if (line.strategyType === 'dayRate' && !hasDayRate && (card.perDayCost > 0 || card.perDaySell > 0)) {
+      seeded.costRatePerDay = String(card.perDayCost);
+      seeded.sellingRatePerDay = String(card.perDaySell);
+    }
+    if (extras && card.driverPerDay > 0 && unset(line.driverAllowance)) {
+      seeded.driverAllowance = String(card.driverPerDay * days);
+    }
+    if (extras && card.nightPerNight > 0 && days > 1 && unset(line.nightHaltCharges)) {
+      seeded.nightHaltCharges = String(card.nightPerNight * (days - 1));
+    }
+  }
+  return settle(seeded);
+}
