@@ -1,4 +1,4 @@
-import { formatMoneyAmount } from '@/core/money/formatCurrency';
+import { formatMoneyAmount } from '@/core/money/formatMoneyAmount';
 import type { TaxSetting } from '@/core/settings/MySettings';
 import { type StoredAmount, toNum } from './toNum';
 
@@ -9,9 +9,9 @@ export type LevyConfig = {
   enabled: boolean;
   mode: LevyMode;
   /** In per cent, like `upperRate`. */
-  rate: StoredAmount;
-  upperRate: StoredAmount;
-  threshold: StoredAmount;
+  rate: number;
+  upperRate: number;
+  threshold: number;
   /** Charges the flat levy below its threshold too. */
   forceApplicable: boolean;
 };
@@ -59,20 +59,17 @@ export function levyConfigFrom(settings?: LevySettings | null, overrides: Partia
   return {
     enabled: (overrides.enabled ?? settings?.enabled) === true,
     mode: levyModeOf(overrides.mode ?? settings?.mode),
-    rate: overrides.rate ?? settings?.rate ?? DEFAULT_RATE,
-    upperRate: overrides.upperRate ?? settings?.upperRate ?? DEFAULT_UPPER_RATE,
-    threshold: overrides.threshold ?? settings?.threshold ?? DEFAULT_THRESHOLD,
+    rate: overrides.rate ?? toNum(settings?.rate, DEFAULT_RATE),
+    upperRate: overrides.upperRate ?? toNum(settings?.upperRate, DEFAULT_UPPER_RATE),
+    threshold: overrides.threshold ?? toNum(settings?.threshold, DEFAULT_THRESHOLD),
     forceApplicable: overrides.forceApplicable === true,
   };
 }
 
 /** The levy on a package's value after discount and before GST. */
-export function computeSecondaryLevy(baseAmount: StoredAmount, config: Partial<LevyConfig> = {}): LevyResult {
-  const mode = levyModeOf(config.mode);
-  const rate = toNum(config.rate, DEFAULT_RATE);
-  const upperRate = toNum(config.upperRate, rate);
-  const threshold = toNum(config.threshold, DEFAULT_THRESHOLD);
-  const base = Math.max(0, toNum(baseAmount));
+export function computeSecondaryLevy(value: number, config: Partial<LevyConfig> = {}): LevyResult {
+  const { mode = 'flat', rate = DEFAULT_RATE, upperRate = rate, threshold = DEFAULT_THRESHOLD } = config;
+  const base = Math.max(0, value);
   const none: LevyResult = {
     applicable: false,
     mode,

@@ -17,23 +17,25 @@ export function decidedLevy(option?: PricingOption | null, agency?: LevySettings
   const own: LevyConfig = {
     ...settings,
     mode: levyModeOf(stored.mode),
-    threshold: toNum(stored.threshold, toNum(settings.threshold)),
+    threshold: toNum(stored.threshold, settings.threshold),
   };
   if (stored.applicable === true || toNum(stored.amount) > 0) {
     return {
       ...own,
       enabled: true,
-      rate: toNum(stored.rate, toNum(settings.rate)),
-      upperRate: toNum(stored.upperRate, toNum(settings.upperRate)),
+      rate: toNum(stored.rate, settings.rate),
+      upperRate: toNum(stored.upperRate, settings.upperRate),
     };
   }
 
-  const off: LevyConfig = { ...settings, enabled: false };
+  // A margin scheme admits no levy, whatever was chosen.
+  if (taxes?.margin) return null;
   const price = toNum(subtotalAfterDiscount, Number.NaN);
-  // A draft's choice comes without a price.
-  if (Number.isNaN(price)) return off;
-  if (!taxes?.margin && computeSecondaryLevy(price, { ...own, enabled: true }).applicable) return off;
-  // Reopening a package must not change its price: where the agency's threshold is lower by now, its own one stays.
+  const isDraftChoice = Number.isNaN(price);
+  if (isDraftChoice || computeSecondaryLevy(price, { ...own, enabled: true }).applicable) {
+    return { ...settings, enabled: false };
+  }
+  // Where the agency's threshold is lower by now the package keeps its own, so that reopening it adds no levy.
   return computeSecondaryLevy(price, settings).applicable ? own : null;
 }
 

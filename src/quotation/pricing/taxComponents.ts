@@ -1,5 +1,5 @@
 import type { TaxSetting } from '@/core/settings/MySettings';
-import type { StoredAmount } from './toNum';
+import { type StoredAmount, toNum } from './toNum';
 
 export type PackageTaxComponent = 'accommodation' | 'transportation' | 'flights';
 export type AddOnCategory = 'services' | 'sightseeing' | 'meals' | 'permits' | 'miscellaneous';
@@ -36,8 +36,11 @@ const COMPONENTS = [...PACKAGE_TAX_COMPONENTS, ...ADDON_TAX_CATEGORIES];
 export const TAXABLE_COMPONENT_KEYS: readonly TaxableComponentKey[] = COMPONENTS.map(({ key }) => key);
 
 /** A record with a value for each taxable component, in their order. */
-export function byComponent<T>(valueOf: (key: TaxableComponentKey) => T): Record<TaxableComponentKey, T> {
-  return Object.fromEntries(TAXABLE_COMPONENT_KEYS.map((key) => [key, valueOf(key)])) as Record<TaxableComponentKey, T>;
+export function byComponent<T>(valueFor: (key: TaxableComponentKey) => T): Record<TaxableComponentKey, T> {
+  return Object.fromEntries(TAXABLE_COMPONENT_KEYS.map((key) => [key, valueFor(key)])) as Record<
+    TaxableComponentKey,
+    T
+  >;
 }
 
 export const TAX_COMPONENT_LABELS: Readonly<Record<TaxableComponentKey, string>> = byComponent(
@@ -45,7 +48,9 @@ export const TAX_COMPONENT_LABELS: Readonly<Record<TaxableComponentKey, string>>
 );
 
 /** In per cent. */
-export const DEFAULT_TAX_COMPONENT_RATES: Readonly<Record<TaxableComponentKey, number>> = {
+export type GstRates = Record<TaxableComponentKey, number>;
+
+export const DEFAULT_TAX_COMPONENT_RATES: Readonly<GstRates> = {
   accommodation: 12,
   transportation: 5,
   flights: 5,
@@ -56,12 +61,9 @@ export const DEFAULT_TAX_COMPONENT_RATES: Readonly<Record<TaxableComponentKey, n
   miscellaneous: 0,
 };
 
-/** In per cent, as the agency's settings or a stored package give them. */
-export type GstRates = Record<TaxableComponentKey, NonNullable<StoredAmount>>;
-
 /** The agency's main tax; without `enabled` it is on. */
 export type PrimaryTaxSettings = TaxSetting & { components?: { [key in TaxableComponentKey]?: StoredAmount } | null };
 
 export function taxRatesFromSettings(settings?: PrimaryTaxSettings | null): GstRates {
-  return byComponent((key) => settings?.components?.[key] ?? DEFAULT_TAX_COMPONENT_RATES[key]);
+  return byComponent((key) => toNum(settings?.components?.[key] ?? DEFAULT_TAX_COMPONENT_RATES[key]));
 }
