@@ -1,6 +1,7 @@
 /** How an amount names its currency: "AED 1,500" or "₹1,500". */
 export type CurrencyDisplay = 'code' | 'symbol';
 
+/** The locale is the currency's home; amounts are grouped by `moneyLocale`. */
 type CurrencyEntry = { locale: string; symbol: string; name: string };
 
 const INR: CurrencyEntry = { locale: 'en-IN', symbol: '₹', name: 'Indian Rupee' };

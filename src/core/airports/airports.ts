@@ -1,0 +1,47 @@
+import { AIRPORTS_BY_COUNTRY } from './airportTable';
+
+export type Airport = {
+  /** IATA code, in capitals. */
+  code: string;
+  name: string;
+  city: string;
+  country: string;
+  timeZone: string;
+};
+
+export const AIRPORTS: readonly Airport[] = AIRPORTS_BY_COUNTRY.flatMap(([country, countryZone, ...airports]) =>
+  airports.map(([code, name, city, timeZone = countryZone]) => ({ code, name, city, country, timeZone })),
+);
+
+const byCode = new Map(AIRPORTS.map((airport) => [airport.code, airport]));
+
+export function findAirport(code: string | null | undefined): Airport | null {
+  return byCode.get((code ?? '').trim().toUpperCase()) ?? null;
+}
+
+/** How well an airport answers a lower-case query: 0 is best, -1 is not at all. */
+function rank(airport: Airport, query: string): number {
+  const code = airport.code.toLowerCase();
+  const city = airport.city.toLowerCase();
+  const name = airport.name.toLowerCase();
+  return [
+    code === query,
+    code.startsWith(query),
+    city.startsWith(query),
+    name.startsWith(query),
+    city.includes(query),
+    name.includes(query),
+    airport.country.toLowerCase().startsWith(query),
+  ].indexOf(true);
+}
+
+/** The airports that fit what was typed, best first; among equals by code. */
+export function searchAirports(query: string | null | undefined, limit = 8): Airport[] {
+  const wanted = (query ?? '').trim().toLowerCase();
+  if (!wanted) return [];
+  return AIRPORTS.map((airport) => ({ airport, rank: rank(airport, wanted) }))
+    .filter((match) => match.rank >= 0)
+    .sort((a, b) => a.rank - b.rank || (a.airport.code < b.airport.code ? -1 : 1))
+    .slice(0, limit)
+    .map(({ airport }) => airport);
+}

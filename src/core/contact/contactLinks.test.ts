@@ -1,0 +1,28 @@
+import { callUrl, e164, emailUrl, whatsappUrl } from './contactLinks';
+
+test.each([
+  ['+12 (345) 678', 'tel:+12345678', 'https://wa.me/12345678'],
+  ['+12 345 67', 'tel:+1234567', null],
+  ['91 98765 43210', 'tel:919876543210', 'https://wa.me/919876543210'],
+  // No country code, or one that is written as for the dialler only.
+  ['98765 43210', 'tel:9876543210', null],
+  ['0091 98765 43210', 'tel:00919876543210', null],
+  ['12 +34 5678', 'tel:12345678', null],
+  ['12-34 5', null, null],
+  ['', null, null],
+  [null, null, null],
+])('%s can be called at %s and messaged at %s', (phone, call, whatsapp) => {
+  expect([callUrl(phone), whatsappUrl(phone)]).toEqual([call, whatsapp]);
+});
+
+test('an international number has at most 15 digits', () => {
+  expect(e164(`+${'1'.repeat(15)}`)).toBe(`+${'1'.repeat(15)}`);
+  expect(e164(`+${'1'.repeat(16)}`)).toBeNull();
+});
+
+test('an address can add no recipients to a mail', () => {
+  expect(emailUrl(' asha+trips@example.com ')).toBe('mailto:asha+trips@example.com');
+  expect(emailUrl('a@b.c?bcc=x@y.z&body=%0A#')).toBe('mailto:a@b.c%3Fbcc=x@y.z%26body=%250A%23');
+  expect(emailUrl('a@b.c,x@y.z;\r\nq@r.s')).toBe('mailto:a@b.c%2Cx@y.z%3B%0D%0Aq@r.s');
+  expect(emailUrl('name at host')).toBeNull();
+});

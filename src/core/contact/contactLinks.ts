@@ -1,0 +1,37 @@
+type Text = string | null | undefined;
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+/** The number as the dialler takes it, with or without a country code. */
+export function dialable(phone: Text): string | null {
+  const text = (phone ?? '').trim();
+  const digits = digitsOf(text);
+  if (digits.length < 6) return null;
+  return text.startsWith('+') ? `+${digits}` : digits;
+}
+
+/** The international form. Without a plus the number must be long enough to hold its country code. */
+export function e164(phone: Text): string | null {
+  const text = (phone ?? '').trim();
+  const digits = digitsOf(text);
+  const shortest = text.startsWith('+') ? 8 : 11;
+  if (digits.length < shortest || digits.length > 15) return null;
+  return text.startsWith('+') || !text.startsWith('0') ? `+${digits}` : null;
+}
+
+export function callUrl(phone: Text): string | null {
+  const number = dialable(phone);
+  return number && `tel:${number}`;
+}
+
+/** A chat in WhatsApp, which knows numbers in their international form only. */
+export function whatsappUrl(phone: Text): string | null {
+  const number = e164(phone);
+  return number && `https://wa.me/${number.slice(1)}`;
+}
+
+/** Addresses come from enquiries: whatever could end one is encoded, so that it can't add recipients or a text. */
+export function emailUrl(address: Text): string | null {
+  if (!address?.includes('@')) return null;
+  return `mailto:${address.trim().replace(/[\s?&#%,;]/g, encodeURIComponent)}`;
+}

@@ -1,0 +1,28 @@
+import { COUNTRIES, type Country } from './countries';
+
+/** The country that an international number belongs to; of countries that share a prefix, the first of the table. */
+export function countryByDialCode(phone: string | null | undefined): Country | null {
+  const text = (phone ?? '').trim();
+  return COUNTRIES.find(({ dialCode }) => text.startsWith(dialCode)) ?? null;
+}
+
+/** Writes the digits into the mask's slots. Digits beyond the mask follow unchanged. */
+export function applyNationalMask(digits: string, mask: string): string {
+  if (!mask) return digits;
+  let placed = 0;
+  let text = '';
+  for (const character of mask) {
+    if (placed === digits.length) break;
+    text += character === 'X' ? digits[placed++] : character;
+  }
+  return text + digits.slice(placed);
+}
+
+/** "+91 98765 43210": the country's usual grouping, or the text as typed when it names no known country. */
+export function formatPhoneNumber(phone: string | null | undefined): string {
+  const text = (phone ?? '').trim();
+  const country = countryByDialCode(text);
+  if (!country) return text;
+  const digits = text.slice(country.dialCode.length).replace(/[^0-9]/g, '');
+  return digits ? `${country.dialCode} ${applyNationalMask(digits, country.format)}` : country.dialCode;
+}

@@ -1,0 +1,32 @@
+import type { NotificationItem, PushPayload } from './NotificationItem';
+import { destinationFor } from './notificationDisplay';
+
+let viewingPath: string | undefined;
+
+/** Notes which screen the user is looking at. */
+export function setViewingPath(path: string | undefined): void {
+  viewingPath = path;
+}
+
+/** Whether the notification is about the very record on screen. */
+export function isOnScreen(notification: PushPayload | NotificationItem, path = viewingPath): boolean {
+  const destination = destinationFor(notification);
+  if (!path || destination?.kind !== 'app') return false;
+  return /\/[0-9a-f]{24}$/.test(destination.href) && path.replace(/\/+$/, '') === destination.href;
+}
+
+const STALE_BY_ENTITY = new Map([
+  ['quotation', ['quotations']],
+  ['booking', ['bookings']],
+  ['payment', ['bookings', 'invoices']],
+  ['lead', ['leads']],
+  ['invoice', ['invoices']],
+  ['customer', ['customers']],
+]);
+
+/** The cached data that a notification makes stale, as the first words of its keys. */
+export function queriesToRefresh({ relatedTo, category }: PushPayload): string[][] {
+  const byEntity = STALE_BY_ENTITY.get(relatedTo?.entityType ?? '');
+  const words = byEntity ?? (category === 'payments' ? ['bookings', 'invoices'] : []);
+  return [...words, 'dashboard'].map((word) => [word]);
+}

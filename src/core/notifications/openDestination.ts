@@ -1,0 +1,26 @@
+import { type Href, router } from 'expo-router';
+import { openBrowserAsync } from 'expo-web-browser';
+
+import { WEB_URL } from '@/core/config/config';
+import { snackbar } from '@/core/snackbar/snackbar';
+
+import type { NotificationItem, PushPayload } from './NotificationItem';
+import { destinationFor } from './notificationDisplay';
+
+/** Opens what a notification leads to, if anything; the colours are those of the in-app browser. */
+export async function openDestination(
+  notification: PushPayload | NotificationItem,
+  { tint, bar }: { tint?: string; bar?: string } = {},
+): Promise<void> {
+  const destination = destinationFor(notification);
+  if (!destination) return;
+  if (destination.kind === 'app') {
+    router.push(destination.href as Href);
+    return;
+  }
+  try {
+    await openBrowserAsync(WEB_URL + destination.path, { controlsColor: tint, toolbarColor: bar });
+  } catch {
+    snackbar('Could not open this on the web');
+  }
+}

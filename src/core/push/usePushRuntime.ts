@@ -1,0 +1,93 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { usePathname } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
+
+import type { PushPayload } from '@/core/notifications/NotificationItem';
+import { badgeCount, markRead, notificationKeys, useUnreadSummary } from '@/core/notifications/notificationQueries';
+import { isOnScreen, queriesToRefresh, setViewingPath } from '@/core/notifications/notificationRefresh';
+import { openDestination } from '@/core/notifications/openDestination';
+import { useTheme } from '@/core/theme/useTheme';
+import { type PushMessage, push } from '@/platform/push';
+
+import {
+  askPushPermission,
+  getPushPermission,
+  hasAskedForPush,
+  registerForPush,
+  setAppBadge,
+} from './pushRegistration';
+
+/** The first screen comes first. */
+const FIRST_ASK_MS = 1_200;
+
+/** Keeps push notifications live while the signed-in tabs are mounted. */
+export function usePushRuntime(): void {
+  const client = useQueryClient();
+  const path = usePathname();
+  const { primaryStrong, background } = useTheme();
+  const { data: summary } = useUnreadSummary();
+  const count = badgeCount(summary);
+
+  useEffect(() => setViewingPath(path), [path]);
+
+  useEffect(() => {
+    if (summary) setAppBadge(count);
+  }, [summary, count]);
+
+  useEffect(() => {
+    let closed = false;
+    const start = async () => {
+      const permission = await getPushPermission();
+      if (closed) return;
+      if (permission.status !== 'granted' && permission.canAskAgain && !hasAskedForPush()) {
+        await askPushPermission().catch(() => {});
+      }
+      if (!closed) await registerForPush();
+    };
+    const timer = setTimeout(() => start().catch(() => {}), FIRST_ASK_MS);
+    return () => {
+      closed = true;
+      clearTimeout(timer);
+    };
+  }, []);
+
+  const refresh = (queryKey: string[]) => client.invalidateQueries({ queryKey });
+
+  const readAndRefresh = async (id: string | undefined) => {
+    if (id) await markRead([id]).catch(() => {});
+    await refresh(notificationKeys.all);
+  };
+
+  const receive = useEffectEvent(({ id, data }: PushMessage) => {
+    const payload: PushPayload = data;
+    for (const key of queriesToRefresh(payload)) refresh(key);
+    const seen = payload.notificationId !== undefined && isOnScreen(payload);
+    if (seen) push.dismiss(id).catch(() => {});
+    readAndRefresh(seen ? payload.notificationId : undefined);
+  });
+
+  const open = useEffectEvent(({ data }: PushMessage) => {
+    const payload: PushPayload = data;
+    if (payload.notificationId) readAndRefresh(payload.notificationId);
+    openDestination(payload, { tint: primaryStrong, bar: background });
+  });
+
+  const comeBack = useEffectEvent(() => {
+    refresh(notificationKeys.summary);
+    registerForPush();
+  });
+
+  useEffect(() => {
+    const appState = AppState.addEventListener('change', (state) => {
+      if (state === 'active') comeBack();
+    });
+    const stopReceiving = push.onReceived(receive);
+    const stopTaps = push.onTap(open);
+    return () => {
+      appState.remove();
+      stopReceiving();
+      stopTaps();
+    };
+  }, []);
+}
