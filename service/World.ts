@@ -41,7 +41,7 @@ export const newWorld = (now: () => Date = () => new Date()): World => ({
   now,
   records: new Map(),
   faults: [],
-  minVersion: '0.0.1',
+  minVersion: '0.0.0',
   accessEnds: 0,
   refreshEnds: 0,
 });

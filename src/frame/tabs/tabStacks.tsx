@@ -25,3 +25,6 @@ export const LeadsStack = () => <TabStack screens={LEADS} />;
 export const QuotationsStack = () => <TabStack screens={QUOTATIONS} />;
 export const BookingsStack = () => <TabStack screens={BOOKINGS} />;
 export const MoreStack = () => <TabStack screens={MORE} />;
+
+/** A record opened from a link still has its list to go back to. */
+export const unstable_settings = { anchor: 'index' };

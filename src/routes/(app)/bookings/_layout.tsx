@@ -1,1 +1,1 @@
-export { BookingsStack as default } from '@/frame/tabs/tabStacks';
+export { BookingsStack as default, unstable_settings } from '@/frame/tabs/tabStacks';

@@ -1,1 +1,1 @@
-export { LeadsStack as default } from '@/frame/tabs/tabStacks';
+export { LeadsStack as default, unstable_settings } from '@/frame/tabs/tabStacks';

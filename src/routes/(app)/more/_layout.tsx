@@ -1,1 +1,1 @@
-export { MoreStack as default } from '@/frame/tabs/tabStacks';
+export { MoreStack as default, unstable_settings } from '@/frame/tabs/tabStacks';

@@ -1,1 +1,1 @@
-export { QuotationsStack as default } from '@/frame/tabs/tabStacks';
+export { QuotationsStack as default, unstable_settings } from '@/frame/tabs/tabStacks';

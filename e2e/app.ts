@@ -1,0 +1,39 @@
+import { randomUUID } from 'node:crypto';
+
+import { test as base, expect } from '@playwright/test';
+
+import { PASSWORD } from '../service/staff';
+
+interface App {
+  /** Opens the address and signs in; Priya is a consultant. */
+  signIn: (path?: string, firstName?: string) => Promise<void>;
+  /** Asks something of this test's own agency: the next call to fail, sessions to expire. */
+  service: (control: 'next' | 'min-version' | 'expire', body: object) => Promise<void>;
+}
+
+/** Each test works in an agency of its own. */
+export const test = base.extend<App & { world: void }>({
+  world: [
+    async ({ context, baseURL }, use) => {
+      await context.addCookies([{ name: 'world', value: randomUUID(), url: baseURL }]);
+      await use();
+    },
+    { auto: true },
+  ],
+  signIn: async ({ page }, use) => {
+    await use(async (path = '/', firstName = 'priya') => {
+      await page.goto(path);
+      await page.getByLabel('Email address').fill(`${firstName}@bluelagoon.example`);
+      await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+      await page.getByRole('button', { name: 'Sign in' }).tap();
+      await expect(page.getByRole('tab', { name: 'Dashboard' })).toBeVisible();
+    });
+  },
+  service: async ({ page }, use) => {
+    await use(async (control, body) => {
+      expect((await page.request.post(`/test/${control}`, { data: body })).ok()).toBe(true);
+    });
+  },
+});
+
+export { expect };
