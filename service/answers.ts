@@ -29,10 +29,10 @@ const pageOf = <T>(c: Call, records: readonly T[], fallbackLimit: number) => {
   return { page, limit, pages, total: records.length, items: records.slice((page - 1) * limit, page * limit) };
 };
 
-/** A page as `data` beside `meta` (bookings, vehicles, seasons). */
-export function metaPage<T>(c: Call, records: readonly T[], fallbackLimit = 20) {
+/** A page as `data` beside `meta` (bookings, hotels, vehicles, seasons); `more` joins the `meta`. */
+export function metaPage<T>(c: Call, records: readonly T[], fallbackLimit = 20, more: Record<string, unknown> = {}) {
   const { items, ...meta } = pageOf(c, records, fallbackLimit);
-  return c.json({ success: true, data: items, meta });
+  return c.json({ success: true, data: items, meta: { ...meta, ...more } });
 }
 
 /** A page as `items` with `pagination` under `data` (quotations, leads, customers). */

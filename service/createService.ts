@@ -6,12 +6,16 @@ import { compareVersions } from '@/core/version/versions';
 import { refuse } from './answers';
 import { auth, signedInUser } from './auth';
 import { controls, meetFault } from './controls';
+import { hotels } from './hotels';
 import { notifications } from './notifications';
+import { quotationSettings } from './quotationSettings';
 import { settings } from './settings';
+import { pictures, storage } from './storage';
+import { vehicles } from './vehicles';
 import { type Area, type Env, newWorld, type World } from './World';
 
 /** Each area answers the calls of one part of the business; a new one is added here. */
-const AREAS: readonly Area[] = [auth, settings, notifications];
+const AREAS: readonly Area[] = [auth, settings, notifications, quotationSettings, storage, hotels, vehicles];
 
 export interface ServiceOptions {
   now?: () => Date;
@@ -34,6 +38,7 @@ export function createService({ now, world: only }: ServiceOptions = {}) {
     return (await meetFault(c)) ?? next();
   });
   app.route('/test', controls(worlds));
+  app.route('/pictures', pictures);
 
   app.get('/api/version', (c) =>
     c.json({ mobile: { minVersion: c.get('world').minVersion, updateUrl: 'https://kesmora.com/app' } }),

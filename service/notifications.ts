@@ -42,6 +42,8 @@ const CATEGORIES = [
   ['system', 'System'],
 ] as const;
 
+const CHANNELS = ['default', 'quiet', 'customer', 'updates-private', 'quiet-private', 'customer-private'];
+
 const PATHS: Record<string, string> = {
   booking: '/app/bookings/',
   lead: '/app/leads/',
@@ -143,7 +145,7 @@ export const notifications: Area = (app) => {
   app.post('/notifications/devices', async (c) => {
     const device = await c.req.json();
     inboxOf(c).devices.set(device.token, device);
-    return answer(c, { knownChannels: device.channels });
+    return answer(c, { knownChannels: CHANNELS });
   });
 
   app.delete('/notifications/devices', async (c) => {

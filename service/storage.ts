@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 
 import { refuse } from './answers';
-import type { Area, Call } from './World';
+import { idOf } from './ids';
+import { type Area, type Call, type Env, recordsOf, type World } from './World';
 
 const SKIES = [
   ['#8fd3f4', '#fef3d0'],
@@ -35,11 +36,45 @@ function drawPicture(name: string): string {
 </svg>`;
 }
 
-/** What signed addresses lead to: pictures load without the caller's token. */
-export const pictures = new Hono().get('/:name', (c) => {
-  const headers = { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=10800' };
-  return c.body(drawPicture(c.req.param('name')), 200, headers);
-});
+interface Asset {
+  _id: string;
+  blobName: string;
+  originalFilename: string;
+  mimeType: string;
+  /** What was uploaded; the seeded pictures are drawn. */
+  bytes?: ArrayBuffer;
+}
+
+const SIGHTS = ['Munnar tea hills', 'Alleppey backwaters', 'Amber Fort', 'Varkala beach', 'Dal Lake', 'Ubud terraces'];
+
+/** Two pages of pictures with a document among them, and the uploads that are not finished. */
+function seedLibrary(_: World): { assets: Asset[]; begun: Asset[] } {
+  const assets = Array.from({ length: 30 }, (_, i): Asset => {
+    const [ext, mimeType] = i === 4 ? ['pdf', 'application/pdf'] : ['jpg', 'image/jpeg'];
+    const originalFilename = `${SIGHTS[i % SIGHTS.length]} ${Math.floor(i / SIGHTS.length) + 1}.${ext}`;
+    const _id = idOf('asset', i + 1);
+    return { _id, blobName: `library/${_id}.${ext}`, originalFilename, mimeType };
+  });
+  return { assets, begun: [] };
+}
+
+const libraryOf = (c: Call) => recordsOf(c.get('world'), seedLibrary);
+
+/** What signed addresses lead to: pictures load, and are uploaded, without the caller's token. */
+export const pictures = new Hono<Env>()
+  .get('/:name', (c) => {
+    const name = c.req.param('name');
+    const uploaded = libraryOf(c).assets.find((asset) => asset.bytes && [asset._id, asset.blobName].includes(name));
+    const headers = { 'content-type': uploaded?.mimeType ?? 'image/svg+xml', 'cache-control': 'max-age=10800' };
+    return c.body(uploaded?.bytes ?? drawPicture(name), 200, headers);
+  })
+  .put('/:name', async (c) => {
+    const asset = libraryOf(c).begun.find(({ blobName }) => blobName === c.req.param('name'));
+    if (!asset) return c.body(null, 403);
+    if (c.req.header('x-ms-blob-type') !== 'BlockBlob') return c.body(null, 400);
+    asset.bytes = await c.req.arrayBuffer();
+    return c.body(null, 201);
+  });
 
 const addressOf = (c: Call, name: string) => new URL(`/pictures/${encodeURIComponent(name)}`, c.req.url).href;
 
@@ -57,5 +92,39 @@ export const storage: Area = (app) => {
     const { blobName } = await c.req.json<{ blobName?: string }>();
     if (!blobName) refuse(422, 'Name the file.');
     return c.json({ downloadUrl: addressOf(c, blobName) });
+  });
+
+  app.get('/storage/assets', (c) => {
+    const [search = '', page, limit] = ['search', 'page', 'limit'].map((name) => c.req.query(name));
+    const matches = libraryOf(c).assets.filter(({ originalFilename }) =>
+      originalFilename.toLowerCase().includes(search.toLowerCase()),
+    );
+    const [currentPage, size] = [Number(page) || 1, Number(limit) || 20];
+    const assets = matches
+      .slice((currentPage - 1) * size, currentPage * size)
+      .map(({ bytes: _, ...asset }) => ({ ...asset, signedUrl: addressOf(c, asset._id) }));
+    const totalPages = Math.max(1, Math.ceil(matches.length / size));
+    return c.json({ success: true, assets, pagination: { currentPage, totalPages, totalCount: matches.length } });
+  });
+
+  app.post('/storage/upload-url', async (c) => {
+    const { resourceType, objectId, fileExt, mime, bytes, originalFilename } = await c.req.json();
+    if (!resourceType || !objectId || !fileExt || !bytes) refuse(422, 'Say what is uploaded, and for what.');
+    if (!mime?.startsWith('image/')) refuse(422, 'Only pictures can be uploaded.');
+    const { assets, begun } = libraryOf(c);
+    const _id = idOf('upload', assets.length + begun.length + 1);
+    const blobName = `${resourceType}/${objectId}/${_id}.${fileExt}`;
+    begun.push({ _id, blobName, originalFilename, mimeType: mime });
+    return c.json({ success: true, uploadUrl: addressOf(c, blobName), assetId: _id, blobName });
+  });
+
+  app.post('/storage/finalize', async (c) => {
+    const { assetId, originalFilename } = await c.req.json();
+    const library = libraryOf(c);
+    const asset = library.begun.find(({ _id }) => _id === assetId);
+    if (!asset?.bytes) refuse(422, 'Nothing was uploaded.');
+    library.begun = library.begun.filter((one) => one !== asset);
+    library.assets.unshift({ ...asset, originalFilename });
+    return c.json({ success: true, assetId, blobName: asset.blobName });
   });
 };

@@ -33,7 +33,7 @@ const pages = [
 async function openInbox() {
   get.mockImplementation(async (path, config) => {
     if (path === '/notifications/unread-count') return { data: { data: { unseen: 1, total: 1 } } };
-    return { data: { data: config?.params.cursor ? pages[1] : pages[0] } };
+    return { data: { data: Object(config?.params).cursor ? pages[1] : pages[0] } };
   });
   const { result } = renderHook(
     () => ({
@@ -54,10 +54,8 @@ async function openInbox() {
   return { result, shown, reads: () => get.mock.calls.map(([path]) => path) };
 }
 
-beforeEach(() => {
-  client.clear();
-  jest.resetAllMocks();
-});
+beforeEach(() => jest.resetAllMocks());
+afterEach(() => client.clear());
 
 test('a change shows at once; afterwards only the counts are read again', async () => {
   const { result, shown, reads } = await openInbox();

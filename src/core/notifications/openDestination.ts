@@ -15,7 +15,8 @@ export async function openDestination(
   const destination = destinationFor(notification);
   if (!destination) return;
   if (destination.kind === 'app') {
-    router.push(destination.href as Href);
+    // With the record's list behind it, whatever was open before.
+    router.push(destination.href as Href, { withAnchor: true });
     return;
   }
   try {

@@ -10,8 +10,9 @@ import { usePhotoUrls } from './usePhotoUrls';
 jest.mock('@/core/api/api', () => ({ api: { post: jest.fn() } }));
 const post = jest.mocked(api.post);
 
+const client = new QueryClient({ defaultOptions: { queries: { retry: false, notifyOnChangeProps: 'all' } } });
+
 function open(refs: (PhotoRef | null)[]) {
-  const client = new QueryClient({ defaultOptions: { queries: { retry: false } } });
   const wrapper = ({ children }: PropsWithChildren) => (
     <QueryClientProvider client={client}>{children}</QueryClientProvider>
   );
@@ -19,6 +20,7 @@ function open(refs: (PhotoRef | null)[]) {
 }
 
 beforeEach(() => post.mockReset());
+afterEach(() => client.clear());
 
 test('asks for a hundred assets at a time, each once', async () => {
   post.mockImplementation(async (_path, body) => ({

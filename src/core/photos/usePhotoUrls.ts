@@ -38,7 +38,7 @@ async function signBlob(blobName: string): Promise<Urls> {
 }
 
 /** The reads that resolve a list of pictures: one for a hundred assets, one for each stored file. */
-export function photoReads(refs: readonly Ref[]) {
+function photoReads(refs: readonly Ref[]) {
   const assetIds = distinct(refs.map((ref) => ref?.assetId));
   const blobNames = distinct(refs.map((ref) => (ref?.assetId ? undefined : ref?.blobName)));
   const batches = Array.from({ length: Math.ceil(assetIds.length / BATCH) }, (_, i) =>

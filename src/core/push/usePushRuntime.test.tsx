@@ -18,7 +18,14 @@ import { usePushRuntime } from './usePushRuntime';
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: jest.fn() }));
 jest.mock('@/core/api/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
 jest.mock('@/platform/push', () => ({ push: { onReceived: jest.fn(), onTap: jest.fn(), dismiss: jest.fn() } }));
-jest.mock('./pushRegistration');
+jest.mock('./pushRegistration', () => ({
+  askPushPermission: jest.fn(),
+  getPushPermission: jest.fn(),
+  hasAskedForPush: jest.fn(),
+  registerForPush: jest.fn(),
+  setAppBadge: jest.fn(),
+}));
+jest.mock('uniwind', () => ({}));
 
 const ID = '0123456789abcdef01234567';
 const { get, post } = jest.mocked(api);
@@ -115,7 +122,7 @@ test('a tap opens its record without waiting for the service', async () => {
   post.mockReturnValue(new Promise(() => {}));
   open();
   act(() => tap({ id: 'tray-1', data: { notificationId: 'n1', actionUrl: `/app/leads/${ID}` } }));
-  expect(router.push).toHaveBeenCalledWith(`/leads/${ID}`);
+  expect(router.push).toHaveBeenCalledWith(`/leads/${ID}`, { withAnchor: true });
   expect(post).toHaveBeenCalledWith('/notifications/read', { ids: ['n1'] });
 
   act(() => tap({ id: 'tray-2', data: {} }));

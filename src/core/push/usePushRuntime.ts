@@ -62,9 +62,9 @@ export function usePushRuntime(): void {
   const receive = useEffectEvent(({ id, data }: PushMessage) => {
     const payload: PushPayload = data;
     for (const key of queriesToRefresh(payload)) refresh(key);
-    const seen = payload.notificationId !== undefined && isOnScreen(payload);
+    const seen = isOnScreen(payload) ? payload.notificationId : undefined;
     if (seen) push.dismiss(id).catch(() => {});
-    readAndRefresh(seen ? payload.notificationId : undefined);
+    readAndRefresh(seen);
   });
 
   const open = useEffectEvent(({ data }: PushMessage) => {

@@ -4,6 +4,8 @@ import { InclusionList } from './InclusionList';
 import { RichDocument } from './RichDocument';
 import { RichText } from './RichText';
 
+jest.mock('uniwind', () => ({}));
+
 const lines = (count: number) => Array.from({ length: count }, (_, i) => `<p>Line ${i + 1}</p>`).join('');
 const shown = () => screen.getAllByText(/^Line/).length;
 

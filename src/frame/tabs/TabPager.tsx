@@ -1,5 +1,5 @@
 import type { TabsContextValue } from 'expo-router/ui';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -39,15 +39,14 @@ export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
   const current = useSharedValue(focused);
   const start = useSharedValue(focused);
   const fade = useSharedValue(1);
-  const swipedTo = useRef<number | null>(null);
+  const swipedTo = useSharedValue(-1);
   const isFirst = useRef(true);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another tab comes into focus, and only then
-  useEffect(() => {
+  const showFocused = useEffectEvent(() => {
     current.set(focused);
-    if (swipedTo.current === focused) {
+    if (swipedTo.get() === focused) {
       // The pages are settling on it already.
-      swipedTo.current = null;
+      swipedTo.set(-1);
     } else {
       cancelAnimation(position);
       position.set(focused);
@@ -57,21 +56,25 @@ export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
       }
     }
     isFirst.current = false;
+  });
+  const mountNeighbours = useEffectEvent(() => {
     const neighbours = [routes[focused - 1], routes[focused + 1]].flatMap((route) => route?.key ?? []);
-    const timer = setTimeout(
-      () =>
-        setMounted((keys) =>
-          neighbours.every((key) => keys.includes(key)) ? keys : [...new Set([...keys, ...neighbours])],
-        ),
-      NEIGHBOUR_DELAY,
+    setMounted((keys) =>
+      neighbours.every((key) => keys.includes(key)) ? keys : [...new Set([...keys, ...neighbours])],
     );
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever another tab comes into focus
+  useEffect(() => {
+    showFocused();
+    const timer = setTimeout(() => mountNeighbours(), NEIGHBOUR_DELAY);
     return () => clearTimeout(timer);
   }, [focused]);
 
   const moveTo = (target: number) => {
     const route = routes[target];
     if (!route) return;
-    swipedTo.current = target;
+    swipedTo.set(target);
     Keyboard.dismiss();
     navigation.jumpTo(route.name);
   };

@@ -36,7 +36,8 @@ export function addPhotos(photos: Photos, additions: Photos, limit?: unknown): A
 }
 
 function inserted(gallery: GalleryImage[], place: number, photo: GalleryImage): GalleryImage[] {
-  return normaliseGallery(gallery.toSpliced(Math.max(0, place), 0, photo));
+  const at = Math.max(0, place);
+  return normaliseGallery([...gallery.slice(0, at), photo, ...gallery.slice(at)]);
 }
 
 function withCover(gallery: GalleryImage[], index: number): GalleryImage[] {

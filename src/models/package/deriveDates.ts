@@ -64,6 +64,8 @@ type PlannedSector = {
   _departureTime?: string | null;
   _arrivalTime?: string | null;
   _arrivalDayOffset?: unknown;
+  departureDateTime?: string | null;
+  arrivalDateTime?: string | null;
 };
 
 /** The flight with the times of those sectors that are planned by trip day. */

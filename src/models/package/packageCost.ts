@@ -1,5 +1,3 @@
-import { leadingNumber } from '../line/leadingNumber';
-
 /** A transport line, as stored or as the builder edits it. */
 type TransportCosts = {
   costPrice?: unknown;
@@ -39,10 +37,11 @@ export type PackageProfit = {
   isPriced: boolean;
 };
 
-/** A stored amount or count by its leading number; nothing readable gives the fallback. */
+/** A stored amount or count by the number it starts with; nothing readable gives the fallback. */
 export function toNum(value: unknown, fallback = 0): number {
   const digits = typeof value === 'object' && value && '$numberDecimal' in value ? value.$numberDecimal : value;
-  return leadingNumber(digits) ?? fallback;
+  const number = typeof digits === 'string' ? Number.parseFloat(digits) : digits;
+  return typeof number === 'number' && Number.isFinite(number) ? number : fallback;
 }
 
 function sumOf<T>(lines: Maybe<readonly T[]>, costOf: (line: T) => number): number {

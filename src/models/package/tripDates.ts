@@ -1,17 +1,9 @@
 import { addCalendarDays, startOfLocalDay } from '@/core/dates/calendarDays';
 import type { DateValue } from '@/core/dates/dayKey';
 
-const DAY_TEXT = /^(\d{4})-(\d{2})-(\d{2})$/;
-
-/** The local midnight that begins the day; a date-only text is that day in every time zone. */
+/** The local midnight that begins the day. Records write "no date" as 0 too. */
 export function toDate(value: DateValue): Date | null {
-  if (!value) return null;
-  const day = typeof value === 'string' ? DAY_TEXT.exec(value.trim()) : null;
-  if (!day) return startOfLocalDay(value);
-
-  const [year, month, date] = [Number(day[1]), Number(day[2]), Number(day[3])];
-  const midnight = new Date(year, month - 1, date);
-  return midnight.getMonth() === month - 1 && midnight.getDate() === date ? midnight : null;
+  return value ? startOfLocalDay(value) : null;
 }
 
 /** The day moved on the local calendar, so that a change of the clocks never moves it. */

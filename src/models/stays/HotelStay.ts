@@ -1,5 +1,5 @@
-import type { CommissionSetting } from './resolveRoomMarkup';
 import type { RoomLine } from './RoomLine';
+import type { CommissionSetting } from './resolveRoomMarkup';
 
 export type StayStrategy = 'catalog' | 'custom';
 /** Terms and references that stays only carry. */

@@ -15,6 +15,7 @@ export type CatalogMealPlan = {
   basePrice?: number | string | null;
   seasonalAvgPrice?: number | string | null;
   hasSeasonalPricing?: boolean;
+  occupancyRates?: OccupancyRates;
   extraBedAdult?: number | string | null;
   extraBedChild?: number | string | null;
   childNoBedPerChild?: number | string | null;
@@ -120,3 +121,8 @@ export type RoomLine = {
   _childNoBedTotalCost?: MoneyText;
   _childNoBedTotalSelling?: MoneyText;
 };
+
+export function isPerPerson(line: Pick<RoomLine, 'rateType' | '_rateType'>): boolean {
+  const rateType = line.rateType || line._rateType;
+  return rateType === 'per_person_night' || rateType === 'per_person_sharing';
+}

@@ -1,14 +1,10 @@
-import { round2 } from '@/core/money/round2';
 import type { RoomParty } from '@/models/line/splitParty';
+import { round2 } from '@/quotation/pricing/moneyRounding';
 
 import type { ChildBuckets } from './resolveChildBuckets';
 
 export type SupplementBasis =
-  | 'per_person_night'
-  | 'per_person_stay'
-  | 'per_room_night'
-  | 'per_room_stay'
-  | 'percentage';
+  'per_person_night' | 'per_person_stay' | 'per_room_night' | 'per_room_stay' | 'percentage';
 export type PaxScope = 'excluding_infants' | 'adults_only' | 'all';
 
 /** A charge of the property's own (a levy, a gala dinner) as the rate card states it. */

@@ -1,5 +1,5 @@
-import { round2 } from '@/core/money/round2';
 import type { Occupancy } from '@/models/line/PartyCounts';
+import { round2 } from '@/quotation/pricing/moneyRounding';
 
 export type RoomOccupancy = Occupancy | 'sharing';
 /** The rate card's nightly rates by occupancy. */

@@ -1,0 +1,83 @@
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+
+import type { CatalogueHotel, CatalogueRoomType } from './CatalogueHotel';
+import type { HotelPerformance } from './HotelPerformance';
+import { type HotelFilter, hotelListParams } from './hotelListParams';
+import { metaPages, readAllPages } from './metaPages';
+import type { HotelSeason, RateOverride } from './seasonRates';
+import { useCatalogueWrite } from './useCatalogueWrite';
+
+export const hotelKeys = {
+  all: ['hotels'],
+  list: (search: string, filter: HotelFilter) => ['hotels', 'list', { search, filter }],
+  detail: (hotelId: string) => ['hotels', 'detail', hotelId],
+  rooms: (hotelId: string) => ['hotels', 'rooms', hotelId],
+  seasons: () => ['hotels', 'seasons'],
+  overrides: (hotelId: string) => ['hotels', 'overrides', hotelId],
+  performance: (hotelId: string, range: string) => ['hotels', 'performance', hotelId, range],
+};
+
+const MAX_PAGES = 50;
+
+type ReadOptions = { enabled?: boolean };
+
+const pathOf = (hotelId: string, more = '') => `/hotels/${encodeURIComponent(hotelId)}${more}`;
+
+async function read<T>(path: string, params?: Record<string, unknown>): Promise<T> {
+  const answer = await api.get(path, { params });
+  return answer.data.data;
+}
+
+export const useHotelList = (search: string, filter: HotelFilter) =>
+  useInfiniteQuery({
+    queryKey: hotelKeys.list(search, filter),
+    ...metaPages<CatalogueHotel>('/hotels', hotelListParams(search, filter)),
+  });
+
+export const useHotel = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: hotelKeys.detail(hotelId),
+    queryFn: () => read<CatalogueHotel>(pathOf(hotelId)),
+    enabled: enabled && hotelId !== '',
+  });
+
+export const useHotelRooms = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: hotelKeys.rooms(hotelId),
+    queryFn: () => read<CatalogueRoomType[]>('/hotels/rooms', { hotelId, limit: 100 }),
+    enabled: enabled && hotelId !== '',
+  });
+
+/** The agency's seasons, the same for all its hotels. */
+export const useHotelSeasons = ({ enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: hotelKeys.seasons(),
+    queryFn: () => readAllPages<HotelSeason>('/hotels/seasons', { active: true, sort: 'startDate' }, MAX_PAGES),
+    enabled,
+  });
+
+export const useHotelRateOverrides = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: hotelKeys.overrides(hotelId),
+    queryFn: () => readAllPages<RateOverride>('/hotels/price-overrides', { hotelId }, MAX_PAGES),
+    enabled: enabled && hotelId !== '',
+  });
+
+export const useHotelPerformance = (hotelId: string, range: string, { enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: hotelKeys.performance(hotelId, range),
+    queryFn: () => read<HotelPerformance>(`/analytics${pathOf(hotelId, '/performance')}`, { range }),
+    enabled: enabled && hotelId !== '',
+  });
+
+export const useSetHotelStatus = () =>
+  useCatalogueWrite(hotelKeys.all, ({ id, active }: { id: string; active: boolean }) =>
+    api.patch(pathOf(id, '/status'), { status: active ? 'active' : 'inactive' }),
+  );
+
+export const useDeleteHotel = () => useCatalogueWrite(hotelKeys.all, (hotelId: string) => api.delete(pathOf(hotelId)));
+
+export const useRestoreHotel = () =>
+  useCatalogueWrite(hotelKeys.all, (hotelId: string) => api.post(pathOf(hotelId, '/restore')));

@@ -1,0 +1,23 @@
+import { round2 } from '@/quotation/pricing/moneyRounding';
+
+import { leadingNumber } from './leadingNumber';
+
+import type { RoomLine } from './RoomLine';
+import type { EffectiveMarkup } from './resolveRoomMarkup';
+
+type Markup = Pick<EffectiveMarkup, 'percentage' | 'flatPerNight'>;
+
+const DEFAULT_MARKUP = 15;
+
+/** The markup that a catalogue line is priced again with: its own, else the package's. */
+export function markupOfLine(line: RoomLine, packagePercentage?: unknown): Markup {
+  return {
+    percentage: leadingNumber(line.markupPercentage) ?? leadingNumber(packagePercentage) ?? DEFAULT_MARKUP,
+    flatPerNight: leadingNumber(line.markupFlatPerNight) ?? 0,
+  };
+}
+
+/** The selling rate of a cost, a whole number. What the hotel gives free stays free. */
+export function sellingAt(cost: number, { percentage, flatPerNight }: Markup): number {
+  return cost > 0 ? Math.round(round2((cost + flatPerNight) * (1 + percentage / 100))) : 0;
+}

@@ -1,0 +1,19 @@
+import type { HotelStay } from './HotelStay';
+import type { StayDraft } from './StayDraft';
+import { stayNightsOf } from './stayNights';
+import { withRooms } from './withRooms';
+
+export type StayTotals = { cost: number; sell: number };
+/** `rooms` counts room lines; a night with two hotels counts once. */
+export type StayStats = StayTotals & { hotels: number; rooms: number; nights: number };
+
+export function hotelTotals({ rooms }: Pick<HotelStay, 'rooms'>): StayTotals {
+  const { costPrice, sellingPrice } = withRooms({}, rooms);
+  return { cost: Number(costPrice), sell: Number(sellingPrice) };
+}
+
+export function stayStats({ hotels }: Pick<StayDraft, 'hotels'>): StayStats {
+  const rooms = hotels.flatMap((stay) => stay.rooms);
+  const nights = new Set(hotels.flatMap(stayNightsOf)).size;
+  return { hotels: hotels.length, rooms: rooms.length, nights, ...hotelTotals({ rooms }) };
+}

@@ -1,0 +1,58 @@
+import { formatRange } from '@/core/dates/formatRange';
+import type { MoneyAmount } from '@/core/money/toNumber';
+
+import { numberOrZero } from '../line/numberOrZero';
+
+type Price = { costPrice?: MoneyAmount | null; sellingPrice?: MoneyAmount | null };
+
+/** A season of the agency. */
+export type VehicleSeason = {
+  _id?: string;
+  id?: string;
+  name?: string;
+  startDate?: string;
+  endDate?: string;
+  /** "Annually" for one that comes back every year. */
+  recurring?: string;
+};
+
+/** What a vehicle costs in one season. */
+export type VehicleSeasonalPrice = {
+  _id?: string;
+  id?: string;
+  seasonId?: string | { _id?: string; id?: string } | null;
+  currency?: string;
+  perDay?: Price & { minKmPerDay?: MoneyAmount | null };
+  fixedRate?: Price & { notes?: string };
+  serviceOverrides?: (Price & { serviceId?: string; serviceName?: string })[];
+};
+
+const idOf = (record: { _id?: string; id?: string }) => String(record._id || record.id || '');
+
+export function seasonOf({ seasonId }: VehicleSeasonalPrice, seasons: readonly VehicleSeason[]): VehicleSeason | null {
+  const id = typeof seasonId === 'object' ? idOf(seasonId ?? {}) : seasonId;
+  return (id && seasons.find((season) => idOf(season) === id)) || null;
+}
+
+export function vehicleSeasonPeriod({ startDate, endDate }: VehicleSeason, now: Date = new Date()): string {
+  return formatRange(startDate, endDate, now);
+}
+
+/** One way in which the vehicle is priced in a season; `cost` is as stored. */
+export type SeasonMode = { key: string; label: string; cost?: MoneyAmount | null; selling: number; hint?: string };
+
+export function seasonModes({ perDay, fixedRate, serviceOverrides = [] }: VehicleSeasonalPrice): SeasonMode[] {
+  const minKm = numberOrZero(perDay?.minKmPerDay);
+  const mode = (key: string, label: string, price: Price | undefined, hint?: string): SeasonMode => ({
+    key,
+    label,
+    cost: price?.costPrice,
+    selling: numberOrZero(price?.sellingPrice),
+    ...(hint && { hint }),
+  });
+  return [
+    mode('perDay', 'Per day', perDay, minKm > 0 ? `Minimum ${minKm} km a day` : ''),
+    mode('fixed', 'Fixed rate', fixedRate, fixedRate?.notes),
+    ...serviceOverrides.map((price) => mode(`svc:${price.serviceId}`, price.serviceName || 'Service', price)),
+  ].filter(({ selling }) => selling > 0);
+}

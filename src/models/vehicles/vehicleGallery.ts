@@ -1,0 +1,24 @@
+import { type GalleryPhoto, toGalleryPhoto, type ViewerPhoto } from '../hotels/catalogueGallery';
+import { numberOrZero } from '../line/numberOrZero';
+import type { CatalogueVehicle } from './CatalogueVehicle';
+
+export function vehiclePhotos({ images = [] }: CatalogueVehicle): ViewerPhoto[] {
+  return images
+    .map((image, position) => ({ image, position, order: numberOrZero(image.displayOrder) }))
+    .sort((a, b) => a.order - b.order)
+    .map(({ image: { assetId, blobName, url, caption, label }, position }) => ({
+      key: `photo-${assetId || blobName || position}`,
+      caption: caption || label || '',
+      imageAssetId: assetId,
+      imageBlobName: blobName,
+      fallback: url,
+    }));
+}
+
+export function vehicleGallery(vehicle: CatalogueVehicle): GalleryPhoto[] {
+  return vehiclePhotos(vehicle).map(toGalleryPhoto);
+}
+
+export function vehicleCover(vehicle: CatalogueVehicle): GalleryPhoto | null {
+  return vehicleGallery(vehicle)[0] ?? null;
+}

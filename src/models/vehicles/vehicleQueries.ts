@@ -1,0 +1,99 @@
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
+
+import { metaPages, readAllPages } from '../hotels/metaPages';
+import { useCatalogueWrite } from '../hotels/useCatalogueWrite';
+import type { CatalogueVehicle } from './CatalogueVehicle';
+import type { VehicleSeason, VehicleSeasonalPrice } from './seasonalPrices';
+import { type VehicleFilter, vehicleListParams } from './vehicleListParams';
+
+export const vehicleKeys = {
+  all: ['vehicles'],
+  list: (search: string, filter: VehicleFilter) => ['vehicles', 'list', { search, filter }],
+  detail: (vehicleId: string) => ['vehicles', 'detail', vehicleId],
+  seasons: () => ['vehicles', 'seasons'],
+  seasonal: (vehicleId: string) => ['vehicles', 'seasonal', vehicleId],
+  commitments: (vehicleId: string, startDay: CalendarDayKey) => ['vehicles', 'commitments', vehicleId, startDay],
+};
+
+/** How far ahead a vehicle's commitments are read. */
+export const COMMITMENT_DAYS = 30;
+
+const MAX_PAGES = 20;
+
+/** A booking or a quotation that uses a vehicle. */
+export type VehicleCommitment = {
+  id: string;
+  reference?: string;
+  customer?: string;
+  startDate?: string;
+  endDate?: string;
+};
+export type VehicleAvailability = {
+  hasConflict: boolean;
+  bookings: VehicleCommitment[];
+  quotations: VehicleCommitment[];
+};
+
+type ReadOptions = { enabled?: boolean };
+
+const pathOf = (vehicleId: string) => `/vehicles/${encodeURIComponent(vehicleId)}`;
+
+async function read<T>(path: string, params?: Record<string, unknown>): Promise<T> {
+  const answer = await api.get(path, { params });
+  return answer.data.data;
+}
+
+export const useVehicleList = (search: string, filter: VehicleFilter) =>
+  useInfiniteQuery({
+    queryKey: vehicleKeys.list(search, filter),
+    ...metaPages<CatalogueVehicle>('/vehicles', vehicleListParams(search, filter)),
+  });
+
+export const useVehicle = (vehicleId: string, { enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: vehicleKeys.detail(vehicleId),
+    queryFn: () => read<CatalogueVehicle>(pathOf(vehicleId)),
+    enabled: enabled && vehicleId !== '',
+  });
+
+/** The agency's seasons, the same for all its vehicles. */
+export const useVehicleSeasons = ({ enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: vehicleKeys.seasons(),
+    queryFn: () => readAllPages<VehicleSeason>('/seasons', { sort: 'startDate' }, MAX_PAGES),
+    enabled,
+  });
+
+export const useVehicleSeasonalPricing = (vehicleId: string, { enabled = true }: ReadOptions = {}) =>
+  useQuery({
+    queryKey: vehicleKeys.seasonal(vehicleId),
+    queryFn: async () => {
+      const path = `/seasonal-pricing/vehicle/${encodeURIComponent(vehicleId)}`;
+      return (await read<VehicleSeasonalPrice[] | null>(path)) ?? [];
+    },
+    enabled: enabled && vehicleId !== '',
+  });
+
+/** What uses the vehicle from today on. */
+export function useVehicleCommitments(vehicleId: string, { enabled = true }: ReadOptions = {}) {
+  const startDate = todayKey();
+  const endDate = addDaysKey(startDate, COMMITMENT_DAYS);
+  return useQuery({
+    queryKey: vehicleKeys.commitments(vehicleId, startDate),
+    queryFn: () => read<VehicleAvailability>(`${pathOf(vehicleId)}/availability`, { startDate, endDate }),
+    enabled: enabled && vehicleId !== '',
+  });
+}
+
+export const useSetVehicleFlag = () =>
+  useCatalogueWrite(
+    vehicleKeys.all,
+    ({ id, flag, value }: { id: string; flag: 'active' | 'available'; value: boolean }) =>
+      api.put(pathOf(id), { [flag]: value }),
+  );
+
+export const useArchiveVehicle = () =>
+  useCatalogueWrite(vehicleKeys.all, (vehicleId: string) => api.delete(pathOf(vehicleId)));

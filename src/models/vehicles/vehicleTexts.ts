@@ -1,0 +1,45 @@
+import { WEB_URL } from '@/core/config/config';
+
+import { joined } from '../hotels/hotelTexts';
+import type { CatalogueVehicle } from './CatalogueVehicle';
+
+export function vehicleTitle({ name, make, model }: CatalogueVehicle): string {
+  return name?.trim() || joined([make, model], ' ') || 'Unnamed vehicle';
+}
+
+/** Who runs the vehicle. */
+export function vehicleProvider({ ownershipType, supplier, provider }: CatalogueVehicle): string {
+  if (ownershipType === 'supplier') return supplier?.name || provider || 'Supplier';
+  return provider || 'Own fleet';
+}
+
+/** "Toyota Innova Crysta · 2023". */
+export function vehicleSpecLine({ make, model, variant, year }: CatalogueVehicle): string {
+  return joined([joined([make, model, variant], ' '), year ? String(year) : ''], ' · ');
+}
+
+export function vehicleWebUrl(vehicleId: string): string {
+  return `${WEB_URL}/app/vehicles/${vehicleId}`;
+}
+
+/** What a colleague or a customer needs of the vehicle, for any app that takes a text. */
+export function vehicleShareText(vehicle: CatalogueVehicle): string {
+  const { capacity, luggage, ac, fuelType, transmission, regNumber } = vehicle;
+  const facts = [
+    capacity ? `${capacity} seats` : '',
+    luggage ? `${luggage} bags` : '',
+    ac === true && 'AC',
+    ac === false && 'Non-AC',
+    fuelType,
+    transmission,
+  ];
+  const features = joined(vehicle.features ?? []);
+  const lines = [
+    vehicleTitle(vehicle),
+    vehicleSpecLine(vehicle),
+    joined(facts, ' · '),
+    regNumber && `Registration ${regNumber}`,
+    features && `Features: ${features}`,
+  ];
+  return lines.filter(Boolean).join('\n');
+}
