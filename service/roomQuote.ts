@@ -31,14 +31,17 @@ export function quoteRooms(
       return { date, price: Number(own?.price ?? basePrice), seasonName: own ? season?.name : null };
     });
     const totalPrice = perNightPricing.reduce((total, { price }) => total + price, 0);
+    const avgPrice = round2(totalPrice / nights.length);
+    const single = Number(room.mealPlans?.find((offered) => offered.plan === plan)?.occupancyRates?.single);
     return {
       plan,
       basePrice,
-      avgPrice: round2(totalPrice / nights.length),
+      avgPrice,
       totalPrice,
       hasSeasonalPricing: perNightPricing.some(({ seasonName }) => seasonName),
       appliedViaRecurrence: nights.some(({ date, season }) => season && isOutside(season, date)),
-      occupancyRates: room.mealPlans?.find((offered) => offered.plan === plan)?.occupancyRates,
+      // A person alone saves the same share in every season.
+      occupancyRates: single ? { single: round2((avgPrice * single) / basePrice) } : null,
       perNightPricing,
       extraBed: { avgAdult: room.extraBedPrice?.adult, avgChild: room.extraBedPrice?.child },
       childNoBed: {

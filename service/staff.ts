@@ -9,7 +9,7 @@ export interface StaffMember {
   firstName: string;
   lastName: string;
   role: StaffRole;
-  phone: string;
+  mobile: string;
   organization: { _id: string; name: string };
   tenantId: string;
   /** What the account is for, where it is not there to work with. */
@@ -41,7 +41,7 @@ export const seedStaff = (_: World): StaffMember[] =>
     firstName,
     lastName,
     role,
-    phone: `+91 98200 1${String(i).padStart(2, '0')}45`,
+    mobile: `+91 98200 1${String(i).padStart(2, '0')}45`,
     organization: AGENCY,
     tenantId: AGENCY._id,
     trouble,

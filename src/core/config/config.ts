@@ -11,6 +11,8 @@ export const API_BASE_URL = `${API_URL}/api/v1`;
 export const WEB_URL = origin(process.env.EXPO_PUBLIC_WEB_URL || 'https://app.kesmora.com');
 export const TERMS_URL = `${site}/terms-and-conditions`;
 export const PRIVACY_URL = `${site}/privacy-policy`;
+/** Answers the style sheets of the fonts that documents can be set in. */
+export const FONTS_URL = origin(process.env.EXPO_PUBLIC_FONTS_URL || 'https://fonts.googleapis.com');
 export const APP_VERSION = appInfo.version ?? '0.0.0';
 export const APP_PLATFORM = 'android';
 

@@ -5,6 +5,7 @@ export interface CurrentUser {
   email?: string;
   firstName?: string;
   lastName?: string;
+  mobile?: string;
   /** May still be a role name of an earlier version. */
   role?: string;
   /** An address, an asset id or a storage name. */

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { SettingsScreen as default } from '@/frame/settings/SettingsScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { MoreScreen as default } from '@/frame/more/MoreScreen';

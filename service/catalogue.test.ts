@@ -1,0 +1,72 @@
+import { api } from '@/core/api/api';
+import { tokenStore } from '@/core/store/tokenStore';
+import { catalogueSelection } from '@/models/stays/catalogueSelection';
+import { newHotel } from '@/models/stays/newHotel';
+import { rateCardFrom } from '@/models/transport/VehicleRateCard';
+
+import { callService } from './callService';
+import { createService } from './createService';
+import { seedHotels } from './hotelSeeds';
+import { PASSWORD } from './staff';
+import { seedVehicles } from './vehicleSeeds';
+import { newWorld, recordsOf, type World } from './World';
+
+let world: World;
+
+beforeEach(async () => {
+  world = newWorld(() => new Date('2026-12-01T09:00:00Z'));
+  callService(createService({ world }), api);
+  const { data } = await api.post('/auth/login', { email: 'priya@bluelagoon.example', password: PASSWORD });
+  await tokenStore.set(data.data.tokens);
+});
+
+test('a room quote prices each night in its season, and a room line can be made of it', async () => {
+  const { hotels, rooms } = recordsOf(world, seedHotels);
+  const [room] = rooms;
+  const params = {
+    hotelId: hotels[0]?._id,
+    checkInDate: '2026-12-18',
+    checkOutDate: '2026-12-21',
+    roomIds: room?._id,
+  };
+  const { data } = await api.get('/hotels/rooms/pricing', { params });
+  const selection = catalogueSelection({
+    hotel: newHotel({ hotels: [], nights: 3, destinations: [] }, 'catalog'),
+    room: room ?? null,
+    plan: 'EP',
+    nights: [1, 2, 3],
+    roomCount: 2,
+    pricingData: data.data,
+    baseCurrency: 'INR',
+    costFx: { active: false, costCurrency: '', rate: null },
+    markupPercentage: 10,
+    startDate: '2026-12-18',
+  });
+  expect(selection.calc.perNightBreakdown).toEqual([
+    { date: '2026-12-18', price: 11900, seasonName: 'Winter season' },
+    { date: '2026-12-19', price: 11900, seasonName: 'Winter season' },
+    { date: '2026-12-20', price: 14250, seasonName: 'Christmas and New Year' },
+  ]);
+  expect(selection.contractWarning).toBeNull();
+  expect(selection.build()).toMatchObject({ totalRoomCost: '76100', mealPlan: 'EP', roomCount: 2 });
+
+  await expect(api.get('/hotels/rooms/pricing', { params: { hotelId: params.hotelId } })).rejects.toMatchObject({
+    response: { status: 422 },
+  });
+});
+
+test('a vehicle has the prices of the trip’s season', async () => {
+  const [vehicle] = recordsOf(world, seedVehicles).vehicles;
+  const trip = { vehicleId: vehicle?._id, startDate: '2026-12-18', endDate: '2026-12-22' };
+  const { data } = await api.get('/vehicle-pricing/calculate', { params: trip });
+  const card = rateCardFrom(vehicle, data.data);
+  expect(card).toMatchObject({ costPerKm: 14, perDayCost: 4020, seasonalDays: 3, totalDays: 5 });
+  expect(card.seasonNames).toEqual(['Christmas and New Year']);
+
+  const priceOf = async (startDate: string) => {
+    const asked = { ...trip, startDate, endDate: startDate, serviceId: card.services[0]?._id };
+    return (await api.post('/vehicle-pricing/calculate-trip', asked)).data.data.pricing;
+  };
+  expect(await priceOf('2026-12-22')).toEqual({ costPrice: 1050, sellingPrice: 1260 });
+  expect(await priceOf('2026-12-10')).toEqual({ costPrice: 840, sellingPrice: 1010 });
+});

@@ -1,0 +1,67 @@
+import type { HeroHeight } from './HeroSettings';
+
+/** How the trip page draws its hero band. The service's page measures by the same figures. */
+export type HeroDevice = 'phone' | 'computer';
+
+/** Windows from this width on get the computer layout, up to the other one the phone's. */
+export const HERO_COMPUTER_MIN = 768;
+export const HERO_PHONE_MAX = 767.98;
+
+export const HERO_HEIGHTS_PX: Readonly<Record<HeroDevice, Readonly<Record<HeroHeight, number>>>> = {
+  phone: { small: 280, medium: 360, large: 460 },
+  computer: { small: 340, medium: 460, large: 600 },
+};
+
+export const HERO_LARGE_COMPUTER_CSS = 'max(600px, 70vh)';
+
+type Reference = { width: number; heights: Readonly<Record<HeroHeight, number>> };
+
+/** The windows by which a band is judged. The large band of a computer grows with its window: 70 % of 900. */
+export const HERO_REFERENCE: Readonly<Record<HeroDevice, Reference>> = {
+  phone: { width: 390, heights: HERO_HEIGHTS_PX.phone },
+  computer: { width: 1440, heights: { ...HERO_HEIGHTS_PX.computer, large: 630 } },
+};
+
+/** The photo to ask for, and the narrowest that still serves. */
+export const HERO_PHOTO_SPECS = {
+  computer: { width: 2560, height: 1280, ratio: '2:1', shape: 'landscape', minWidth: 1600 },
+  phone: { width: 1200, height: 1500, ratio: '4:5', shape: 'portrait', minWidth: 1080 },
+} as const;
+
+/** Width by height. */
+export function bandRatio(device: string, height: string = 'medium'): number {
+  const { width, heights } = HERO_REFERENCE[device === 'phone' ? 'phone' : 'computer'];
+  return width / (heights[height as HeroHeight] ?? heights.medium);
+}
+
+export type Crop = { left: number; top: number; width: number; height: number };
+
+/** The part of a photo that fills the band, in fractions of the photo. */
+export function visibleCrop(
+  photoRatio: number | null | undefined,
+  bandRatio: number | null | undefined,
+  focalX = 50,
+  focalY = 50,
+): Crop {
+  const whole = { left: 0, top: 0, width: 1, height: 1 };
+  if (!photoRatio || !bandRatio || photoRatio < 0 || bandRatio < 0) return whole;
+  if (photoRatio > bandRatio) {
+    const width = bandRatio / photoRatio;
+    return { ...whole, width, left: ((1 - width) * focalX) / 100 };
+  }
+  const height = photoRatio / bandRatio;
+  return { ...whole, height, top: ((1 - height) * focalY) / 100 };
+}
+
+export const HERO_OVERLAY_MAX = 70;
+
+/** The dark layer over the photo, under the fade. */
+export function overlayLayer(overlay: unknown): string {
+  const opacity = Math.min(Math.max(Number(overlay) || 0, 0), HERO_OVERLAY_MAX) / 100;
+  const colour = `rgba(15,23,42,${opacity})`;
+  return `linear-gradient(${colour}, ${colour})`;
+}
+
+/** The fade that keeps the title readable, whatever the photo. */
+export const HERO_SCRIM =
+  'linear-gradient(180deg, rgba(15,23,42,0.05) 0%, rgba(15,23,42,0.18) 45%, rgba(15,23,42,0.72) 100%)';
