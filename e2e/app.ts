@@ -12,11 +12,12 @@ interface App {
 }
 
 /** Each test works in an agency of its own. */
-export const test = base.extend<App & { world: void }>({
+export const test = base.extend<App & { world: string }>({
   world: [
     async ({ context, baseURL }, use) => {
-      await context.addCookies([{ name: 'world', value: randomUUID(), url: baseURL }]);
-      await use();
+      const name = randomUUID();
+      await context.addCookies([{ name: 'world', value: name, url: baseURL }]);
+      await use(name);
     },
     { auto: true },
   ],

@@ -1,8 +1,7 @@
 import type { IoniconsIconName } from '@react-native-vector-icons/ionicons';
 import type { MaterialIconsIconName } from '@react-native-vector-icons/material-icons';
-import glyphs from '@react-native-vector-icons/material-icons/glyphmaps/MaterialIcons.json';
-
 import { DAY_MS, type DateValue, readDate } from '@/core/dates/dayKey';
+import { materialGlyph } from '@/core/theme/materialGlyph';
 
 import type { NotificationItem, PushPayload } from './NotificationItem';
 
@@ -70,12 +69,8 @@ export const CATEGORY_IONICON: Partial<Record<string, IoniconsIconName>> = {
   system: 'megaphone-outline',
 };
 
-const isGlyph = (name: string): name is MaterialIconsIconName => Object.hasOwn(glyphs, name);
-
 export function iconFor(icon: string | null | undefined, category?: string): MaterialIconsIconName {
-  const name = (icon ?? '').trim().replaceAll('_', '-');
-  if (isGlyph(name)) return name;
-  return CATEGORY_MATERIAL_ICON[category ?? ''] ?? 'notifications';
+  return materialGlyph(icon) ?? CATEGORY_MATERIAL_ICON[category ?? ''] ?? 'notifications';
 }
 
 export type NotificationTone = 'error' | 'warning' | 'success' | 'info';

@@ -1,7 +1,10 @@
+import type { MaterialIconsIconName } from '@react-native-vector-icons/material-icons';
+
+import { materialGlyph } from '@/core/theme/materialGlyph';
 import type { Jurisdiction } from '../settings/MySettings';
 
-/** A choice of a payment form; the icon is a Material glyph. */
-export type PaymentMethodOption = { value: string; label: string; icon: string };
+/** A choice of a payment form. */
+export type PaymentMethodOption = { value: string; label: string; icon: MaterialIconsIconName };
 
 type PaymentRules = Pick<Jurisdiction, 'paymentMethods'> | null | undefined;
 
@@ -47,7 +50,7 @@ export function paymentMethodOptions(
   const listed = jurisdiction?.paymentMethods;
   const options = (listed?.length ? listed : DEFAULT_PAYMENT_METHODS)
     .filter(({ key }) => !only || only.includes(key))
-    .map(({ key, label, icon }) => ({ value: key, label: label ?? key, icon: icon ?? 'payments' }));
+    .map(({ key, label, icon }) => ({ value: key, label: label ?? key, icon: materialGlyph(icon) ?? 'payments' }));
   if (current && !options.some(({ value }) => value === current)) {
     options.push({ value: current, label: PAYMENT_METHOD_LABELS[current] ?? current, icon: 'payments' });
   }

@@ -1,0 +1,71 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { ActivityIndicator, Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+
+export interface ButtonProps extends Omit<PressableProps, 'children' | 'disabled' | 'style'> {
+  /** Also what a screen reader says, whatever the button shows meanwhile. */
+  label: string;
+  variant?: 'filled' | 'outlined' | 'text';
+  loading?: boolean;
+  loadingLabel?: string;
+  disabled?: boolean;
+  className?: string;
+}
+
+const SHAPES = {
+  filled: 'min-h-12 px-6',
+  outlined: 'min-h-10 border border-outline px-6',
+  text: 'min-h-10 px-3',
+};
+
+/** The app's one labelled push button. While `loading` it keeps its colours and ignores presses. */
+export function Button({
+  label,
+  variant = 'filled',
+  loading = false,
+  loadingLabel,
+  disabled = false,
+  className = '',
+  ...rest
+}: ButtonProps) {
+  const theme = useTheme();
+  const filled = variant === 'filled';
+  const dimmed = disabled && !loading;
+  const colour = dimmed ? theme.disabledContent : filled ? theme.onPrimary : theme.primaryStrong;
+
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      aria-disabled={disabled || loading}
+      aria-busy={loading}
+      disabled={disabled || loading}
+      hitSlop={filled ? 0 : 4}
+      className={`flex-row items-center justify-center overflow-hidden rounded-full py-2 ${SHAPES[variant]} ${className}`}
+      {...rest}
+    >
+      {({ pressed }) => (
+        <>
+          {filled && dimmed && <View style={[StyleSheet.absoluteFill, { backgroundColor: theme.disabledContainer }]} />}
+          {filled && !dimmed && (
+            <LinearGradient
+              colors={[theme.gradientFrom, theme.gradientTo]}
+              start={{ x: 0, y: 0.4 }}
+              end={{ x: 1, y: 0.6 }}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+          {pressed && <View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: 0.12 }]} />}
+          {loading && <ActivityIndicator size="small" color={colour} className="mr-2" />}
+          <Text
+            className="type-label-lg shrink text-center font-semibold"
+            style={{ color: colour, fontSize: filled ? 15 : 14 }}
+          >
+            {(loading && loadingLabel) || label}
+          </Text>
+        </>
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,41 @@
+import { Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
+import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { useRowSurface } from '@/ui/rows/useRowSurface';
+
+import { FilterChip } from './FilterChip';
+
+export interface ChipRowProps<Value extends string> {
+  icon: MaterialIconName;
+  label: string;
+  options: readonly ChoiceOption<Value>[];
+  value: Value | null | undefined;
+  onChange: (value: Value) => void;
+}
+
+/** A single choice as a row of a group. */
+export function ChipRow<Value extends string>({ icon, label, options, value, onChange }: ChipRowProps<Value>) {
+  const { onSurfaceVariant } = useTheme();
+  return (
+    <View className={`flex-row gap-4 rounded-sm px-4 py-3 ${useRowSurface()}`}>
+      <View className="pt-0.5">
+        <MaterialIcon name={icon} color={onSurfaceVariant} />
+      </View>
+      <View className="flex-1 gap-2">
+        <Text className="type-body-sm text-on-surface-variant">{label}</Text>
+        <View role="radiogroup" aria-label={label} className="flex-row flex-wrap gap-2">
+          {options.map((option) => (
+            <FilterChip
+              key={option.value}
+              label={option.label}
+              selected={option.value === value}
+              onPress={() => onChange(option.value)}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}

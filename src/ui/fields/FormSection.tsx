@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import type { IssueRecord } from '@/ui/rows/IssueRecord';
+
+import { IssueLines } from './IssueLines';
+
+export interface FormSectionProps {
+  icon: IconName;
+  title: string;
+  subtitle?: string;
+  children?: ReactNode;
+  errors?: readonly IssueRecord[];
+  warnings?: readonly IssueRecord[];
+  /** The key under which the card tells where it lies, so that an editor can scroll to it. */
+  section?: string;
+  onSectionLayout?: (section: string, offset: number) => void;
+}
+
+/** A card with one topic of a form, and that topic's problems under its fields. */
+export function FormSection({
+  icon,
+  title,
+  subtitle,
+  children,
+  errors = [],
+  warnings = [],
+  section,
+  onSectionLayout,
+}: FormSectionProps) {
+  const { onErrorContainer, onPrimaryContainer } = useTheme();
+  const wrong = errors.length > 0;
+  return (
+    <View
+      className={`rounded-2xl border bg-surface ${wrong ? 'border-error' : 'border-surface'}`}
+      onLayout={
+        section && onSectionLayout ? (event) => onSectionLayout(section, event.nativeEvent.layout.y) : undefined
+      }
+    >
+      <View accessible role="heading" className="flex-row items-center gap-3 px-4 pt-4 pb-1">
+        <View
+          className={`size-10 items-center justify-center rounded-full ${wrong ? 'bg-error-container' : 'bg-primary-container'}`}
+        >
+          <Icon name={icon} size={20} color={wrong ? onErrorContainer : onPrimaryContainer} />
+        </View>
+        <View className="flex-1">
+          <Text className="type-body-lg font-semibold text-on-surface">{title}</Text>
+          {!!subtitle && <Text className="type-body-md text-caption">{subtitle}</Text>}
+        </View>
+      </View>
+      <View className="gap-4 px-4 pt-3 pb-4">
+        {children}
+        <IssueLines issues={errors} tone="error" />
+        <IssueLines issues={warnings} tone="warning" />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,37 @@
+import { Pressable, Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { SwitchTrack } from '@/ui/rows/SwitchTrack';
+
+export interface SwitchRowProps {
+  icon?: IconName;
+  label: string;
+  hint?: string | null;
+  value: boolean;
+  onChange: (value: boolean) => void;
+  disabled?: boolean;
+}
+
+export function SwitchRow({ icon, label, hint, value, onChange, disabled = false }: SwitchRowProps) {
+  const { onSurfaceVariant } = useTheme();
+  return (
+    <Pressable
+      role="switch"
+      aria-label={label}
+      accessibilityHint={hint || undefined}
+      aria-checked={value}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`min-h-14 flex-row items-center gap-4 rounded-xl py-1.5 active:bg-surface-container ${disabled ? 'opacity-50' : ''}`}
+      onPress={() => onChange(!value)}
+    >
+      {icon && <Icon name={icon} size={22} color={onSurfaceVariant} />}
+      <View className="flex-1">
+        <Text className="type-body-lg text-on-surface">{label}</Text>
+        {!!hint && <Text className="type-body-md text-caption">{hint}</Text>}
+      </View>
+      <SwitchTrack on={value} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,148 @@
+import { type Ref, useEffect, useState } from 'react';
+import { type ColorValue, Pressable, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
+import Animated, {
+  Easing,
+  interpolate,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon } from '@/ui/icons/Icon';
+
+import { Helper } from './Helper';
+import { useInputColours } from './useInputColours';
+
+const HEIGHT = 56;
+const FLOAT_SCALE = 0.75;
+/** How far the floated label stands out of the box; what large letters add to it must not reach the field above. */
+const LABEL_ABOVE = 9;
+const MOVE = { duration: 150, easing: Easing.bezier(0.2, 0, 0, 1) };
+
+export interface TextFieldProps extends TextInputProps {
+  ref?: Ref<TextInput>;
+  /** Rests in the empty box and floats onto its border; also what a screen reader says. */
+  label: string;
+  value: string;
+  error?: string | null;
+  /** Shown under the box while there is no error. */
+  helper?: string | null;
+  password?: boolean;
+  /** The colour that the field stands on, where that is not `background`: the floated label cuts the outline with it. */
+  notchColor?: ColorValue;
+}
+
+export function TextField({
+  ref,
+  label,
+  value,
+  error,
+  helper,
+  password = false,
+  notchColor,
+  editable = true,
+  placeholder,
+  onFocus,
+  onBlur,
+  ...input
+}: TextFieldProps) {
+  const colours = useTheme();
+  const inputColours = useInputColours();
+  const { fontScale } = useWindowDimensions();
+  const [focused, setFocused] = useState(false);
+  const [revealed, setRevealed] = useState(false);
+
+  const floated = focused || value !== '';
+  const float = useSharedValue(floated ? 1 : 0);
+  const focus = useSharedValue(0);
+  const height = useSharedValue(HEIGHT);
+
+  useEffect(() => {
+    float.set(withTiming(floated ? 1 : 0, MOVE));
+  }, [float, floated]);
+  useEffect(() => {
+    focus.set(withTiming(focused ? 1 : 0, MOVE));
+  }, [focus, focused]);
+
+  const outlineColours = error ? [colours.error, colours.error] : [colours.outline, colours.primaryStrong];
+  const labelColours = error ? [colours.error, colours.error] : [colours.onSurfaceVariant, colours.primaryStrong];
+
+  const outlineStyle = useAnimatedStyle(() => ({
+    borderWidth: 1 + focus.get(),
+    borderColor: interpolateColor(focus.get(), [0, 1], outlineColours),
+  }));
+  const labelStyle = useAnimatedStyle(() => ({
+    color: interpolateColor(focus.get(), [0, 1], labelColours),
+    transform: [
+      { translateY: interpolate(float.get(), [0, 1], [0, -height.get() / 2]) },
+      { scale: interpolate(float.get(), [0, 1], [1, FLOAT_SCALE]) },
+    ],
+  }));
+
+  const supporting = error || helper;
+  const trailing = password || Boolean(error);
+  return (
+    <View className="gap-1" style={{ paddingTop: LABEL_ABOVE * Math.max(0, fontScale - 1) }}>
+      <View
+        className={editable ? 'justify-center' : 'justify-center opacity-[0.38]'}
+        onLayout={(event) => height.set(event.nativeEvent.layout.height)}
+      >
+        <Animated.View className="pointer-events-none absolute inset-0 rounded-[10px]" style={outlineStyle} />
+        <TextInput
+          ref={ref}
+          className={`type-body-lg min-h-14 py-4 pl-4 text-on-surface web:outline-none ${trailing ? 'pr-13' : 'pr-4'}`}
+          value={value}
+          editable={editable}
+          // A locked field has no button to hide the password again.
+          secureTextEntry={password && !(revealed && editable)}
+          // Until the label has made room, a placeholder would show through beside it.
+          placeholder={floated ? placeholder : undefined}
+          accessibilityLabel={label}
+          accessibilityHint={supporting || undefined}
+          aria-invalid={Boolean(error)}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          {...inputColours}
+          {...input}
+        />
+        <View
+          className={`pointer-events-none absolute inset-y-0 left-3 flex-row items-center ${trailing ? 'right-13' : 'right-3'}`}
+          importantForAccessibility="no-hide-descendants"
+          aria-hidden
+        >
+          <Animated.Text
+            className="type-body-lg origin-left px-1"
+            style={[{ backgroundColor: notchColor ?? colours.background }, labelStyle]}
+            numberOfLines={1}
+          >
+            {label}
+          </Animated.Text>
+        </View>
+        {password && editable ? (
+          <Pressable
+            className="absolute right-1 size-12 items-center justify-center rounded-full active:bg-surface-container-high"
+            role="button"
+            accessibilityLabel={revealed ? 'Hide password' : 'Show password'}
+            hitSlop={8}
+            onPress={() => setRevealed(!revealed)}
+          >
+            <Icon name={revealed ? 'eye-off-outline' : 'eye-outline'} size={22} color={colours.onSurfaceVariant} />
+          </Pressable>
+        ) : error ? (
+          <View className="pointer-events-none absolute right-4">
+            <Icon name="alert-circle" size={22} color={colours.error} />
+          </View>
+        ) : null}
+      </View>
+      {!!supporting && <Helper text={supporting} tone={error ? 'error' : 'muted'} />}
+    </View>
+  );
+}

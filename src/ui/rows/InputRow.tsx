@@ -1,0 +1,82 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { Text, TextInput, type TextInputProps, View } from 'react-native';
+
+import { useInputColours } from '@/ui/fields/useInputColours';
+import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+
+import { RowLeadingIcon } from './RowLeadingIcon';
+import { ROW_FRAME } from './rowFrame';
+import { useFieldMaxHeight } from './useFieldMaxHeight';
+import { useRowSurface } from './useRowSurface';
+
+export interface InputRowProps extends Omit<TextInputProps, 'style' | 'className'> {
+  ref?: Ref<TextInput>;
+  icon?: MaterialIconName;
+  label: string;
+  supporting?: string | null;
+  /** Takes the place of the supporting line. */
+  error?: string | null;
+  big?: boolean;
+  trailing?: ReactNode;
+  /** Makes the input one of several lines that grows with its text. */
+  minInputHeight?: number;
+}
+
+/** A value typed in place. */
+export function InputRow({
+  ref,
+  icon,
+  label,
+  supporting,
+  error,
+  big = false,
+  trailing,
+  minInputHeight,
+  multiline = minInputHeight !== undefined,
+  onFocus,
+  onBlur,
+  ...input
+}: InputRowProps) {
+  const surface = useRowSurface();
+  const colours = useInputColours();
+  const maxHeight = useFieldMaxHeight(minInputHeight);
+  const [focused, setFocused] = useState(false);
+  const growing = minInputHeight !== undefined;
+  // A single line reaches up under its label: the finger then has the whole row to hit.
+  const inset = growing ? 'py-0.5' : '-mt-5 pt-5.5 pb-0.5';
+  const labelColour = error ? 'text-error' : focused ? 'text-primary-strong' : 'text-on-surface-variant';
+
+  return (
+    <View className={`${ROW_FRAME} min-h-18 py-2 ${surface}`}>
+      <RowLeadingIcon icon={icon} tone={error ? 'error' : focused ? 'brand' : undefined} />
+      <View className="flex-1">
+        <Text className={`type-body-sm pointer-events-none pt-1 ${labelColour}`}>{label}</Text>
+        <TextInput
+          accessibilityLabel={label}
+          accessibilityHint={error || supporting || undefined}
+          {...colours}
+          {...input}
+          ref={ref}
+          multiline={multiline}
+          className={`px-0 text-on-surface web:field-sizing-content web:resize-none web:outline-none ${inset} ${big ? 'font-semibold text-xl' : 'type-body-lg'}`}
+          style={growing && { minHeight: minInputHeight, maxHeight }}
+          textAlignVertical={growing ? 'top' : 'center'}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+        />
+        {!!(error || supporting) && (
+          <Text className={`type-body-sm pb-1 ${error ? 'text-error' : 'text-on-surface-variant'}`}>
+            {error || supporting}
+          </Text>
+        )}
+      </View>
+      {!!trailing && <View>{trailing}</View>}
+    </View>
+  );
+}

@@ -1,0 +1,124 @@
+import type { ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { MaterialIcon } from '@/ui/icons/MaterialIcon';
+import type { ActionItem } from '@/ui/menu/ActionItem';
+import { OverflowMenu } from '@/ui/menu/OverflowMenu';
+
+import type { IssueRecord } from './IssueRecord';
+import { RowSurface } from './useRowSurface';
+
+export interface RowGroupAction {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  hint?: string;
+  accessibilityLabel?: string;
+}
+
+export interface RowGroupProps {
+  title?: string;
+  children?: ReactNode;
+  footer?: ReactNode;
+  /** Problems that no row of the group shows itself. */
+  errors?: readonly IssueRecord[];
+  warnings?: readonly IssueRecord[];
+  /** The key under which the group tells where it lies, so that a form can scroll to it. */
+  section?: string;
+  onSectionLayout?: (section: string, offset: number) => void;
+  action?: RowGroupAction;
+  menu?: { label?: string; items: readonly ActionItem[] };
+  inSheet?: boolean;
+}
+
+/** A titled block of rows with its problems and a note under it. */
+export function RowGroup({
+  title,
+  children,
+  footer,
+  errors = [],
+  warnings = [],
+  section,
+  onSectionLayout,
+  action,
+  menu,
+  inSheet = false,
+}: RowGroupProps) {
+  // On a screen the texts line up with the content of the rows; a sheet has its own headings to line up with.
+  const indent = inSheet ? '' : 'px-4';
+  const hasMenu = !!menu && menu.items.length > 0;
+  return (
+    <View
+      className="gap-2"
+      onLayout={
+        section && onSectionLayout ? (event) => onSectionLayout(section, event.nativeEvent.layout.y) : undefined
+      }
+    >
+      {(!!title || !!action || hasMenu) && (
+        <View className={`min-h-6 flex-row items-center gap-4 ${indent}`}>
+          <Text
+            role="heading"
+            className={`type-title-sm flex-1 ${errors.length > 0 ? 'text-error' : 'text-primary-strong'}`}
+          >
+            {title}
+          </Text>
+          {!!action && <HeaderAction {...action} />}
+          {hasMenu && (
+            // The button is taller than the line: it must not push the rows down.
+            <OverflowMenu items={menu.items} accessibilityLabel={menu.label} className="-my-2 -mr-2" />
+          )}
+        </View>
+      )}
+      <RowSurface value={inSheet ? 'bg-surface-container' : 'bg-surface'}>
+        <View className="gap-0.5 overflow-hidden rounded-[20px]">{children}</View>
+      </RowSurface>
+      <GroupIssues errors={errors} warnings={warnings} indent={indent} />
+      {typeof footer === 'string'
+        ? !!footer && <Text className={`type-body-sm text-on-surface-variant ${indent}`}>{footer}</Text>
+        : !!footer && <View className={indent}>{footer}</View>}
+    </View>
+  );
+}
+
+function HeaderAction({ label, onPress, disabled = false, hint, accessibilityLabel = label }: RowGroupAction) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel}
+      accessibilityHint={hint}
+      aria-disabled={disabled}
+      disabled={disabled}
+      hitSlop={12}
+      className={`-mx-2 rounded-full px-2 active:bg-surface-container-high ${disabled ? 'opacity-40' : ''}`}
+      onPress={onPress}
+    >
+      <Text className="type-label-lg text-primary-strong">{label}</Text>
+    </Pressable>
+  );
+}
+
+function GroupIssues({
+  errors,
+  warnings,
+  indent,
+}: Required<Pick<RowGroupProps, 'errors' | 'warnings'>> & { indent: string }) {
+  const { error, warning } = useTheme();
+  if (errors.length + warnings.length === 0) return null;
+  const line = (issue: IssueRecord, index: number, isError: boolean) => (
+    <View key={`${index} ${issue.code}`} className="flex-row gap-2">
+      <View className="pt-0.5">
+        <MaterialIcon name={isError ? 'error-outline' : 'warning-amber'} size={16} color={isError ? error : warning} />
+      </View>
+      <Text className={`type-body-md flex-1 ${isError ? 'text-error' : 'text-on-surface-variant'}`}>
+        {issue.message}
+      </Text>
+    </View>
+  );
+  return (
+    <View role="alert" aria-live="polite" className={`gap-1.5 ${indent}`}>
+      {errors.map((issue, index) => line(issue, index, true))}
+      {warnings.map((issue, index) => line(issue, index, false))}
+    </View>
+  );
+}

@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+
+import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+
+import { RowLeadingIcon } from './RowLeadingIcon';
+import { ROW_FRAME } from './rowFrame';
+import { type RowTone, TONE_TEXT } from './rowTone';
+import { useRowSurface } from './useRowSurface';
+import { useTextLines } from './useTextLines';
+
+export interface ValueRowProps {
+  icon?: MaterialIconName;
+  label: string;
+  value?: string | null;
+  placeholder?: string;
+  supporting?: string | null;
+  tone?: RowTone;
+  /** Takes the place of the supporting line. */
+  error?: string | null;
+  onPress?: () => void;
+  trailing?: ReactNode;
+  big?: boolean;
+  valueLines?: number;
+  accessibilityLabel?: string;
+}
+
+/** A labelled value, to read or to press. */
+export function ValueRow({
+  icon,
+  label,
+  value,
+  placeholder,
+  supporting,
+  tone = 'muted',
+  error,
+  onPress,
+  trailing,
+  big = false,
+  valueLines = big ? 2 : 1,
+  accessibilityLabel,
+}: ValueRowProps) {
+  const surface = useRowSurface();
+  const lines = useTextLines(valueLines);
+  const shown = value?.trim() ?? '';
+  const spoken = accessibilityLabel ?? `${label}, ${shown || placeholder || 'not set'}`;
+  const frame = `${ROW_FRAME} min-h-18 py-3 ${surface}`;
+
+  const content = (
+    <>
+      <RowLeadingIcon icon={icon} tone={error ? 'error' : tone === 'brand' ? 'brand' : undefined} />
+      <View className="flex-1">
+        <Text className={`type-body-sm ${error ? 'text-error' : 'text-on-surface-variant'}`}>{label}</Text>
+        <Text
+          className={`${big ? 'type-title-lg' : 'type-body-lg'} ${shown ? 'text-on-surface' : 'text-placeholder'}`}
+          numberOfLines={lines}
+        >
+          {shown || placeholder || 'Not set'}
+        </Text>
+        {error ? (
+          <Text className="type-body-sm text-error">{error}</Text>
+        ) : (
+          !!supporting && <Text className={`type-body-sm ${TONE_TEXT[tone]}`}>{supporting}</Text>
+        )}
+      </View>
+      {!!trailing && <View>{trailing}</View>}
+    </>
+  );
+
+  if (!onPress)
+    return (
+      <View accessible aria-label={spoken} accessibilityHint={supporting || undefined} className={frame}>
+        {content}
+      </View>
+    );
+  return (
+    <Pressable
+      role="button"
+      aria-label={spoken}
+      accessibilityHint={error || supporting || undefined}
+      className={`${frame} active:bg-surface-container-high`}
+      onPress={onPress}
+    >
+      {content}
+    </Pressable>
+  );
+}
