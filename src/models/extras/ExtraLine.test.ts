@@ -49,6 +49,7 @@ test.each([
   [{ costPrice: '400' }, '400', ''],
 ])('the item %j costs %p and sells at %p', (item, cost, sell) => {
   expect(line(item)).toMatchObject({ cost, sell });
+  expect(line(item)).not.toHaveProperty('stored');
 });
 
 test('a library add-on without a type or unit gets those of its category', () => {

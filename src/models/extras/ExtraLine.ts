@@ -47,6 +47,8 @@ export function extraFromStored(item: AdditionalItem, category: string, key: str
     quantity,
     costPrice,
     sellingPrice,
+    // Not carried on: beside an edited price, the one price of an older item would be another.
+    unitPrice,
     ...stored
   } = item;
   const isMiscellaneous = category === 'miscellaneous';
@@ -65,8 +67,8 @@ export function extraFromStored(item: AdditionalItem, category: string, key: str
     dayNumber: day > 0 ? day : null,
     perPerson: unitType === 'per_person',
     quantity: Math.max(1, numberOrZero(quantity)),
-    cost: String(ownPrice(costPrice, stored.unitPrice) ?? ''),
-    sell: String(ownPrice(sellingPrice, stored.unitPrice) ?? ''),
+    cost: String(ownPrice(costPrice, unitPrice) ?? ''),
+    sell: String(ownPrice(sellingPrice, unitPrice) ?? ''),
     ...(Object.keys(stored).length > 0 && { stored }),
   };
 }

@@ -1,11 +1,10 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
-
+import { metaPages, readAllPages } from '@/core/api/metaPages';
 import type { CatalogueHotel, CatalogueRoomType } from './CatalogueHotel';
 import type { HotelPerformance } from './HotelPerformance';
 import { type HotelFilter, hotelListParams } from './hotelListParams';
-import { metaPages, readAllPages } from './metaPages';
 import type { HotelSeason, RateOverride } from './seasonRates';
 import { useCatalogueWrite } from './useCatalogueWrite';
 

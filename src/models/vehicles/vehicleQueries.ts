@@ -1,9 +1,8 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { metaPages, readAllPages } from '@/core/api/metaPages';
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
-
-import { metaPages, readAllPages } from '../hotels/metaPages';
 import { useCatalogueWrite } from '../hotels/useCatalogueWrite';
 import type { CatalogueVehicle } from './CatalogueVehicle';
 import type { VehicleSeason, VehicleSeasonalPrice } from './seasonalPrices';
@@ -37,6 +36,9 @@ export type VehicleAvailability = {
   quotations: VehicleCommitment[];
 };
 
+/** How the listed vehicles divide. */
+type OwnershipCounts = { ownCount?: number; supplierCount?: number };
+
 type ReadOptions = { enabled?: boolean };
 
 const pathOf = (vehicleId: string) => `/vehicles/${encodeURIComponent(vehicleId)}`;
@@ -49,7 +51,7 @@ async function read<T>(path: string, params?: Record<string, unknown>): Promise<
 export const useVehicleList = (search: string, filter: VehicleFilter) =>
   useInfiniteQuery({
     queryKey: vehicleKeys.list(search, filter),
-    ...metaPages<CatalogueVehicle>('/vehicles', vehicleListParams(search, filter)),
+    ...metaPages<CatalogueVehicle, OwnershipCounts>('/vehicles', vehicleListParams(search, filter)),
   });
 
 export const useVehicle = (vehicleId: string, { enabled = true }: ReadOptions = {}) =>

@@ -11,7 +11,7 @@ test.each([
   [0, 1],
   [undefined, 1],
 ])('a list of %p pages is read in %p requests', async (pages, requests) => {
-  get.mockImplementation(async (_path, config) => ({ data: { data: [config?.params.page], meta: { pages } } }));
+  get.mockImplementation(async (_path, config) => ({ data: { data: [Object(config?.params).page], meta: { pages } } }));
   const records = await readAllPages('/hotels/seasons', { active: true }, 50);
   expect(records).toEqual(Array.from({ length: requests }, (_, i) => i + 1));
   expect(get).toHaveBeenLastCalledWith('/hotels/seasons', { params: { active: true, page: requests, limit: 100 } });

@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api';
 
-/** One page of a list, as the service answers it. Pages count from 1. */
-export type MetaPage<T> = { data: T[]; meta: { page: number; pages: number; total: number } };
+/** One page of a list, as the service answers it. Pages count from 1; some lists say `More` about all of them. */
+export type MetaPage<T, More = unknown> = { data: T[]; meta: { page: number; pages: number; total: number } & More };
 
 type Params = Record<string, unknown>;
 
@@ -11,14 +11,14 @@ const WHOLE_LIST_PAGE = 100;
 const listOf = <T>(data: unknown): T[] => (Array.isArray(data) ? data : []);
 
 /** What an infinite query needs to read a list page by page. */
-export function metaPages<T>(path: string, params: Params) {
+export function metaPages<T, More = unknown>(path: string, params: Params) {
   return {
-    queryFn: async ({ pageParam }: { pageParam: number }): Promise<MetaPage<T>> => {
+    queryFn: async ({ pageParam }: { pageParam: number }): Promise<MetaPage<T, More>> => {
       const { data: page } = await api.get(path, { params: { page: pageParam, limit: LIST_PAGE, ...params } });
       return { ...page, data: listOf<T>(page.data) };
     },
     initialPageParam: 1,
-    getNextPageParam: ({ meta }: MetaPage<T>) => (meta?.page < meta?.pages ? meta.page + 1 : undefined),
+    getNextPageParam: ({ meta }: MetaPage<T, More>) => (meta?.page < meta?.pages ? meta.page + 1 : undefined),
   };
 }
 
