@@ -1,0 +1,29 @@
+import type { Jurisdiction } from '@/core/settings/MySettings';
+import type { CancellationTerms } from '../document/cancellationBands';
+import type { ScheduleRowInput } from '../document/ScheduleRow';
+import type { TaxSettings } from '../pricing/taxContext';
+import type { PdfDefaults } from '../settings/PdfSettings';
+
+/** A default text of the agency, as HTML. */
+type Content = { content?: string | null } | null;
+
+/** The agency's default content by category. */
+export type MasterContent = {
+  inclusions?: Content;
+  exclusions?: Content;
+  terms?: Content;
+  cancellation_policy?: { content?: string | null; cancellation?: CancellationTerms | null } | null;
+  payment_schedule?: { schedule?: readonly ScheduleRowInput[] | null } | null;
+  /** The bank details. */
+  payment_instructions?: Content;
+};
+
+/** What a quotation takes from its agency wherever the user chose nothing. */
+export type AgencyContext = {
+  baseCurrency: string;
+  taxSettings?: TaxSettings | null;
+  jurisdiction: Jurisdiction | null;
+  /** Null until it has been read, like the PDF defaults. */
+  master: MasterContent | null;
+  pdfDefaults: PdfDefaults | null;
+};

@@ -1,0 +1,87 @@
+import { hotelAccommodation } from '@/models/stays/storedStay';
+import { transportationDocument } from '@/models/transport/toBackendLine';
+import { DEFAULT_PACKAGE_NAME } from '../document/PackageOption';
+import type { PackagePolicies } from '../document/PackagePolicies';
+import { type CommissionBlock, commissionBlockFromSetting } from '../pricing/commission';
+import { marginContextFrom } from '../pricing/marginScheme';
+import { type PricedPackage, pricePackageFromDocument } from '../pricing/pricePackageFromDocument';
+import { supplyContextFrom } from '../pricing/supplyCountry';
+import { resolveTaxContext, type TaxContext } from '../pricing/taxContext';
+import type { AgencyContext } from './AgencyContext';
+import { upgradePricing } from './DraftPricing';
+import { extrasDocument } from './extrasDocument';
+import { num } from './num';
+import { pricingDecisions } from './pricingDecisions';
+import type { DraftDiscount, QuotationDraft } from './QuotationDraft';
+import { tradeTermsOf } from './tradeTermsOf';
+
+type PricingAgency = Pick<AgencyContext, 'taxSettings' | 'jurisdiction'>;
+
+const NO_COMMISSION: Omit<CommissionBlock, 'basis'> = {
+  applicable: false,
+  pricingModel: 'net_rate',
+  agentCommission: { type: 'percentage', value: '0', amount: '0' },
+};
+
+function discountOf({ type, value, reason }: DraftDiscount): DraftDiscount {
+  const amount = num(value);
+  if (type === 'none' || amount <= 0) return { type: 'none', value: '0', reason: '' };
+  return { type, value: String(amount), reason: reason.trim() };
+}
+
+/** The lists that the package words for itself; the document writer adds their plain twins. */
+function ownPolicies({ lists }: Pick<QuotationDraft, 'lists'>): { policies?: PackagePolicies } {
+  const own = Object.entries(lists ?? {}).filter(([, formatted]) => typeof formatted === 'string');
+  if (own.length === 0) return {};
+  return { policies: Object.fromEntries(own.map(([side, formatted]) => [side, { formatted, plainText: '' }])) };
+}
+
+/** The package being edited as the service stores an option, with the choices that its price follows from. */
+function optionDocument(draft: QuotationDraft, { taxSettings }: PricingAgency) {
+  const { customer } = draft;
+  const choices = upgradePricing(draft.pricing);
+  const { value, ...terms } = tradeTermsOf(choices, customer?.commissionRate);
+  // A customer who was a partner may have left terms behind.
+  const commission =
+    customer?.type === 'b2b' ? commissionBlockFromSetting({ ...terms, value: num(value) }) : NO_COMMISSION;
+  const { taxes, pricingRules, ...markups } = pricingDecisions(choices, taxSettings);
+  return {
+    optionId: draft.packageId,
+    optionName: draft.packageName.trim() || DEFAULT_PACKAGE_NAME,
+    isRecommended: draft.recommendedId === draft.packageId,
+    accommodations: draft.hotels.map((stay) => hotelAccommodation(stay, draft.startDate)),
+    transportation: transportationDocument(draft),
+    flights: draft.flights.map(({ key, ...flight }) => flight),
+    additionalItems: extrasDocument(draft.extras),
+    pricing: {
+      calculationMethod: 'per_person',
+      discount: discountOf(draft.discount),
+      ...markups,
+      pricingRules,
+      commission,
+      taxes,
+    },
+    ...ownPolicies(draft),
+  };
+}
+
+export type PricedDraftPackage = PricedPackage & { opt: ReturnType<typeof optionDocument>; taxContext: TaxContext };
+
+/**
+ * Prices the package being edited. The builder's figures and those of the written quotation both come from here; price
+ * another package through `withPackage`.
+ */
+export function pricePackage(draft: QuotationDraft, agency: PricingAgency): PricedDraftPackage {
+  const { taxSettings, jurisdiction } = agency;
+  const opt = optionDocument(draft, agency);
+  const taxContext = resolveTaxContext([opt], taxSettings);
+  const priced = pricePackageFromDocument({
+    opt,
+    taxContext,
+    travellerCount: draft.pax,
+    isB2B: draft.customer?.type === 'b2b',
+    supplyContext: supplyContextFrom(jurisdiction, draft.supplyCountry),
+    marginContext: marginContextFrom(jurisdiction, draft.supplyCountry),
+  });
+  return { opt, taxContext, ...priced };
+}

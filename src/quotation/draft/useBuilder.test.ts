@@ -1,0 +1,116 @@
+import { wipeLocalData } from '@/core/session/wipeLocalData';
+import { kv } from '@/core/store/kv';
+import { newFlight } from '@/models/flights/FlightLine';
+import { blankDay } from '@/models/itinerary/ItineraryDay';
+import type { EditSession } from './EditSession';
+import { blankDraft } from './QuotationDraft';
+import { hasWork, useBuilder } from './useBuilder';
+
+const KEY = 'quotation-builder.draft';
+const SESSION = { quotationId: 'q1' } as EditSession;
+const draftOf = (subject: string) => ({ ...blankDraft(), subject });
+const builder = () => useBuilder.getState();
+
+/** The app started anew on what the phone holds. */
+function restart() {
+  let restarted = builder();
+  jest.isolateModules(() => {
+    restarted = require('./useBuilder').useBuilder.getState();
+  });
+  return restarted;
+}
+
+beforeEach(() => {
+  builder().endEdit();
+  builder().discard();
+});
+
+test('every change survives a restart', () => {
+  builder().patch({ subject: 'Goa' });
+  const flight = newFlight({ adults: 2, children: 0, infants: 0 });
+  builder().saveLine('flights', flight);
+  builder().saveLine('flights', { ...flight, key: 'second' });
+  builder().saveLine('flights', { ...flight, airlineName: 'IndiGo' });
+  expect(restart().draft).toEqual(builder().draft);
+  expect(restart().draft).toMatchObject({
+    subject: 'Goa',
+    flights: [{ key: flight.key, airlineName: 'IndiGo' }, { key: 'second' }],
+  });
+
+  builder().removeLine('flights', flight.key);
+  expect(restart().draft?.flights).toHaveLength(1);
+});
+
+test('an edit sets the new quotation aside, and only that one is kept on the phone', () => {
+  builder().start(draftOf('new'));
+  builder().beginEdit(SESSION, draftOf('stored'));
+  builder().beginEdit(SESSION, draftOf('stored, read again'));
+  builder().patch({ subject: 'changed' });
+  expect(restart()).toMatchObject({ draft: { subject: 'new' }, editing: null });
+
+  builder().endEdit();
+  expect(builder()).toMatchObject({ draft: { subject: 'new' }, editing: null, parked: null });
+});
+
+test('signing out during an edit leaves nothing', () => {
+  builder().start(draftOf('new'));
+  builder().beginEdit(SESSION, draftOf('stored'));
+  wipeLocalData();
+  expect(builder()).toMatchObject({ draft: null, editing: null, parked: null });
+  expect(kv.getString(KEY)).toBeUndefined();
+});
+
+test('a draft of an older app is upgraded in all its packages', () => {
+  const transport = ['Fort', 'Lake'].map((description) => ({ key: description, fromDay: 3, cost: '900', description }));
+  const oldStay = { key: 'h', hotelName: 'Sea View', city: 'Goa', fromNight: 1, nights: 2, rooms: 2, cost: 1000 };
+  const fields = { packageName: 'Old', transport, hotels: [oldStay], extras: [{ key: 'e', name: 'Cruise' }] };
+  const draft = {
+    ...fields,
+    v: 1,
+    startedAt: '2025-01-05T08:00:00.000Z',
+    currency: { customer: 'USD' },
+    packageId: 1,
+    packages: [
+      { ...fields, optionId: 1 },
+      { ...fields, optionId: 2, pricing: { markup: { flights: '500' } } },
+    ],
+  };
+  kv.set(KEY, JSON.stringify({ state: { draft }, version: 10 }));
+
+  const upgraded = {
+    transport: [{ costPrice: '900', validityStartDay: 3 }, { costPrice: '900' }],
+    transportNotes: { 3: 'Fort' },
+    hotels: [{ rooms: [{ totalRoomCost: '2000', paxDistribution: { adults: 1 } }, { totalRoomCost: '2000' }] }],
+    extras: [{ category: 'sightseeing', perPerson: true, quantity: 1, note: '' }],
+    flights: [],
+    discount: { type: 'none' },
+  };
+  expect(restart().draft).toMatchObject({
+    ...upgraded,
+    startedAt: draft.startedAt,
+    currency: { customer: 'USD', rate: '', locked: false },
+    packages: [upgraded, { ...upgraded, pricing: { markup: { accommodation: '', flights: '500' } } }],
+  });
+  expect(JSON.parse(kv.getString(KEY) ?? '')).toMatchObject({ version: 11, state: { draft: upgraded } });
+});
+
+test.each([
+  'not JSON',
+  'null',
+  '{"state":null,"version":11}',
+  '{"state":{"draft":"Goa"},"version":11}',
+  '{"state":{"draft":{"hotels":7}},"version":11}',
+])('%s counts as no draft', (value) => {
+  kv.set(KEY, value);
+  expect(restart().draft).toBeNull();
+});
+
+test.each([
+  ['a blank draft', false, {}],
+  ['a subject', false, { subject: 'Goa' }],
+  ['a start date', true, { startDate: '2026-01-01' }],
+  ['a list that was emptied', true, { inclusions: '' }],
+  ['a day of the programme', true, { itinerary: { prompt: '', days: [blankDay()], origin: null } }],
+])('%s is worth keeping: %s', (_name, expected, fields) => {
+  expect(hasWork({ ...blankDraft(), ...fields })).toBe(expected);
+});

@@ -1,0 +1,128 @@
+import { create } from 'zustand';
+
+import { onWipe } from '@/core/session/wipeLocalData';
+import { kv } from '@/core/store/kv';
+import type { EditSession } from './EditSession';
+import { blankDraft, type QuotationDraft } from './QuotationDraft';
+import { type SavedDraft, upgradeDraft } from './upgradeDraft';
+
+const KEY = 'quotation-builder.draft';
+const VERSION = 11;
+
+/** Pictures of the programme that are being made: days by their key. */
+export type DraftImageJob = { pending: string[]; failures: Record<string, string> };
+const NO_IMAGE_JOB: DraftImageJob = { pending: [], failures: {} };
+
+export type LineList = 'hotels' | 'transport' | 'flights' | 'extras';
+
+export type BuilderState = {
+  /** The new quotation, or the copy being edited of a stored one. */
+  draft: QuotationDraft | null;
+  /** Present while a stored quotation is edited. */
+  editing: EditSession | null;
+  /** The new quotation that such an edit set aside. */
+  parked: QuotationDraft | null;
+  imageJob: DraftImageJob;
+  /** A new draft is being filled in from an enquiry or a customer. */
+  prefilling: boolean;
+
+  start: (draft: QuotationDraft) => void;
+  /** Replaces whole fields; without a draft it begins one. */
+  patch: (fields: Partial<QuotationDraft>) => void;
+  /** Replaces the line with the same key, or adds it at the end. */
+  saveLine: <List extends LineList>(list: List, line: QuotationDraft[List][number]) => void;
+  removeLine: (list: LineList, key: string) => void;
+  discard: () => void;
+  beginEdit: (session: EditSession, draft: QuotationDraft) => void;
+  endEdit: () => void;
+  setImageJob: (change: (job: DraftImageJob) => DraftImageJob) => void;
+  setPrefilling: (prefilling: boolean) => void;
+};
+
+type DraftState = Pick<BuilderState, 'draft' | 'editing' | 'parked'>;
+
+/** The new quotation, whatever is being edited. */
+export function newDraftOf({ draft, editing, parked }: DraftState): QuotationDraft | null {
+  return editing ? parked : draft;
+}
+
+/** Whether a draft holds anything worth keeping. */
+export function hasWork(draft: QuotationDraft | null): boolean {
+  if (!draft) return false;
+  const { hotels, transport, flights, extras, destinations, itinerary } = draft;
+  const lists = [hotels, transport, flights, extras, destinations, itinerary.days];
+  return (
+    Boolean(draft.customer || draft.startDate) ||
+    lists.some((list) => list.length > 0) ||
+    draft.packages.length > 1 ||
+    draft.inclusions !== null ||
+    draft.exclusions !== null
+  );
+}
+
+function save(draft: QuotationDraft | null): void {
+  kv.set(KEY, JSON.stringify({ state: { draft }, version: VERSION }));
+}
+
+/** What can't be read counts as no draft: it must never keep the app from starting. */
+function load(): QuotationDraft | null {
+  try {
+    const { state, version } = JSON.parse(kv.getString(KEY) ?? '{}') as {
+      state?: { draft?: SavedDraft | null } | null;
+      version?: unknown;
+    };
+    // Leaves a draft of this version as it is.
+    const draft = typeof state?.draft === 'object' ? upgradeDraft(state.draft) : null;
+    if (draft && version !== VERSION) save(draft);
+    return draft;
+  } catch {
+    return null;
+  }
+}
+
+export const useBuilder = create<BuilderState>((set) => ({
+  draft: load(),
+  editing: null,
+  parked: null,
+  imageJob: NO_IMAGE_JOB,
+  prefilling: false,
+
+  start: (draft) => set({ draft }),
+  patch: (fields) => set(({ draft }) => ({ draft: { ...(draft ?? blankDraft()), ...fields } })),
+  saveLine: (list, line) =>
+    set(({ draft }) => {
+      if (!draft) return {};
+      const lines: { key: string }[] = draft[list];
+      const isKnown = lines.some(({ key }) => key === line.key);
+      const saved = isKnown ? lines.map((old) => (old.key === line.key ? line : old)) : [...lines, line];
+      return { draft: { ...draft, [list]: saved } };
+    }),
+  removeLine: (list, key) =>
+    set(({ draft }) => {
+      if (!draft) return {};
+      const lines: { key: string }[] = draft[list];
+      return { draft: { ...draft, [list]: lines.filter((line) => line.key !== key) } };
+    }),
+  discard: () => set({ draft: null, imageJob: NO_IMAGE_JOB }),
+  beginEdit: (editing, draft) =>
+    set((state) => ({ editing, draft, parked: newDraftOf(state), imageJob: NO_IMAGE_JOB })),
+  endEdit: () =>
+    set(({ editing, parked }) =>
+      editing ? { editing: null, draft: parked, parked: null, imageJob: NO_IMAGE_JOB } : {},
+    ),
+  setImageJob: (change) => set(({ imageJob }) => ({ imageJob: change(imageJob) })),
+  setPrefilling: (prefilling) => set({ prefilling }),
+}));
+
+// An edit of a stored quotation is never saved: the phone keeps the new quotation that it set aside.
+useBuilder.subscribe((state, before) => {
+  const draft = newDraftOf(state);
+  if (draft !== newDraftOf(before)) save(draft);
+});
+
+onWipe(() => {
+  const { endEdit, discard, setPrefilling } = useBuilder.getState();
+  endEdit();
+  discard();
+  setPrefilling(false);
+});
