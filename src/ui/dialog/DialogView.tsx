@@ -1,0 +1,121 @@
+import { useEffect } from 'react';
+import { AccessibilityInfo, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon } from '@/ui/icons/Icon';
+import { onBackButton } from '@/ui/overlay/onBackButton';
+
+import { pressDialogButton, pressDialogWayOut } from './dialog';
+import { type DialogButton, type DialogRequest, useDialogStore } from './dialogStore';
+
+const ENTER = Easing.bezier(0.05, 0.7, 0.1, 1);
+const EXIT = Easing.bezier(0.3, 0, 0.8, 0.15);
+const SCRIM = 0.32;
+const MARGIN = 24;
+
+const areStacked = (buttons: readonly DialogButton[]) =>
+  buttons.length > 2 || buttons.reduce((length, { text }) => length + text.length, 0) > 30;
+
+export function DialogView({ request }: { request: DialogRequest }) {
+  const { title, message, buttons, icon } = request;
+  const closing = useDialogStore(({ answered }) => answered === request.key);
+  const reduced = useReducedMotion();
+  const { scrim, primaryStrong } = useTheme();
+  const { width } = useWindowDimensions();
+  const progress = useSharedValue(0);
+
+  useEffect(() => {
+    // The fade stays under reduced motion: only the growing is left out.
+    const enter = { duration: reduced ? 150 : 300, easing: ENTER, reduceMotion: ReduceMotion.Never };
+    const exit = { duration: 150, easing: EXIT, reduceMotion: ReduceMotion.Never };
+    progress.set(closing ? withTiming(0, exit) : withTiming(1, enter));
+  }, [closing, reduced, progress]);
+
+  useEffect(() => {
+    AccessibilityInfo.announceForAccessibility([title, message].filter(Boolean).join('. '));
+  }, [title, message]);
+
+  // After every drawing, so that no screen underneath gets the press first.
+  useEffect(() =>
+    onBackButton(() => {
+      pressDialogWayOut(request);
+      return true;
+    }),
+  );
+
+  const scrimStyle = useAnimatedStyle(() => ({ opacity: SCRIM * progress.get() }));
+  const cardStyle = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ scale: reduced ? 1 : 0.92 + 0.08 * progress.get() }],
+  }));
+
+  const stacked = areStacked(buttons);
+  const centred = icon ? 'text-center' : '';
+
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents={closing ? 'none' : 'auto'}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: scrim }, scrimStyle]} />
+      <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={() => pressDialogWayOut(request)} />
+      <View className="flex-1 items-center justify-center" style={{ padding: MARGIN }} pointerEvents="box-none">
+        <Animated.View
+          role="alert"
+          aria-modal
+          className="max-h-full rounded-[28px] bg-surface-container-high p-6"
+          style={[
+            { width: Math.min(560, Math.max(280, width - 2 * MARGIN)), boxShadow: `0 4px 12px ${scrim}26` },
+            cardStyle,
+          ]}
+        >
+          {icon && (
+            <View className="items-center pb-4">
+              <Icon name={icon} size={24} color={primaryStrong} />
+            </View>
+          )}
+          <Text role="heading" className={`type-headline-sm text-on-surface ${centred}`}>
+            {title}
+          </Text>
+          {!!message && (
+            <ScrollView
+              className="mt-4 max-h-80 shrink grow-0"
+              bounces={false}
+              overScrollMode="never"
+              showsVerticalScrollIndicator={false}
+            >
+              <Text className={`type-body-md text-on-surface-variant ${centred}`}>{message}</Text>
+            </ScrollView>
+          )}
+          <View className={`mt-6 ${stacked ? 'items-end gap-1' : 'flex-row flex-wrap justify-end gap-2'}`}>
+            {(stacked ? [...buttons].reverse() : buttons).map((button) => (
+              <DialogAction key={button.text} button={button} onPress={() => pressDialogButton(request, button)} />
+            ))}
+          </View>
+        </Animated.View>
+      </View>
+    </View>
+  );
+}
+
+function DialogAction({ button, onPress }: { button: DialogButton; onPress: () => void }) {
+  const [tint, colour] =
+    button.style === 'destructive'
+      ? ['active:bg-error/10', 'text-error']
+      : ['active:bg-primary/10', 'text-primary-strong'];
+  return (
+    <Pressable
+      role="button"
+      hitSlop={4}
+      className={`min-h-10 min-w-12 items-center justify-center rounded-full px-3 py-2 ${tint}`}
+      onPress={onPress}
+    >
+      <Text className={`type-label-lg text-center font-semibold ${colour}`}>{button.text}</Text>
+    </Pressable>
+  );
+}

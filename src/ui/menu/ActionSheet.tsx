@@ -1,0 +1,114 @@
+import { useEffect } from 'react';
+import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { ModalWindow } from '@/ui/overlay/ModalWindow';
+import { useTextLines } from '@/ui/rows/useTextLines';
+
+import { ActionGlyph } from './ActionGlyph';
+import type { ActionItem } from './ActionItem';
+
+export interface ActionSheetProps {
+  visible: boolean;
+  title?: string;
+  /** Shows only under a title. */
+  subtitle?: string;
+  actions: readonly ActionItem[];
+  onClose: () => void;
+}
+
+const SLIDE = 320;
+const LIST_SHARE = 0.7;
+const SMALLEST_INSET = 12;
+
+/** The actions of a record, at the bottom of the screen. An entry closes the sheet first, then acts. */
+export const ActionSheet = ({ visible, onClose, ...panel }: ActionSheetProps) => (
+  <ModalWindow visible={visible} animation="fade" transparent onRequestClose={onClose}>
+    <Pressable role="button" aria-label="Close" className="absolute inset-0 bg-scrim/30" onPress={onClose} />
+    <ActionPanel {...panel} onClose={onClose} />
+  </ModalWindow>
+);
+
+/** Mounted anew with each opening, so each one slides in. */
+function ActionPanel({ title, subtitle, actions, onClose }: Omit<ActionSheetProps, 'visible'>) {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const lines = useTextLines(1);
+  const offset = useSharedValue(SLIDE);
+
+  useEffect(() => {
+    offset.set(withTiming(0, { duration: 260, easing: Easing.out(Easing.cubic) }));
+  }, [offset]);
+
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+
+  return (
+    <Animated.View
+      aria-modal
+      className="mt-auto rounded-t-[28px] bg-surface pt-3"
+      style={[{ maxHeight: height - top, paddingBottom: Math.max(bottom, SMALLEST_INSET) }, slide]}
+    >
+      <View className="h-1 w-8 self-center rounded-full bg-outline-variant" />
+      {!!title && (
+        <View className="px-6 pt-4 pb-1">
+          <Text role="heading" numberOfLines={lines} className="type-title-md font-semibold text-on-surface">
+            {title}
+          </Text>
+          {!!subtitle && (
+            <Text numberOfLines={2 * lines} className="type-body-md text-caption">
+              {subtitle}
+            </Text>
+          )}
+        </View>
+      )}
+      <ScrollView
+        className="mt-2 shrink grow-0"
+        style={{ maxHeight: height * LIST_SHARE }}
+        contentContainerClassName="px-2"
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+      >
+        {actions.map((action, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two entries may carry the same label
+          <ActionEntry key={`${index} ${action.label}`} action={action} onClose={onClose} />
+        ))}
+      </ScrollView>
+    </Animated.View>
+  );
+}
+
+function ActionEntry({ action, onClose }: { action: ActionItem; onClose: () => void }) {
+  const { error, primaryStrong, onSurfaceVariant } = useTheme();
+  const { icon, label, hint, disabled = false, danger, selected, groupStart, onPress } = action;
+  const colour = danger ? error : selected ? primaryStrong : onSurfaceVariant;
+  const tint = danger ? 'active:bg-error-container' : 'active:bg-surface-container';
+  const look = `${danger ? 'text-error' : 'text-on-surface'} ${danger || selected ? 'font-medium' : ''}`;
+
+  return (
+    <>
+      {groupStart && <View className="mx-4 my-1 h-px bg-outline-variant" />}
+      <Pressable
+        role={selected === undefined ? 'button' : 'radio'}
+        aria-label={label}
+        accessibilityHint={hint}
+        aria-checked={selected}
+        aria-disabled={disabled}
+        disabled={disabled}
+        className={`min-h-14 flex-row items-center gap-4 rounded-2xl px-4 py-2 ${tint} ${disabled ? 'opacity-40' : ''}`}
+        onPress={() => {
+          onClose();
+          onPress();
+        }}
+      >
+        <ActionGlyph icon={icon} color={colour} />
+        <View className="min-w-0 flex-1">
+          <Text className={`type-body-lg ${look}`}>{label}</Text>
+          {!!hint && <Text className="type-body-sm text-caption">{hint}</Text>}
+        </View>
+      </Pressable>
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { type ReactNode, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/ui/buttons/Button';
+import { FieldScrollView } from '@/ui/richtext/FieldScrollView';
+
+export interface SheetPrimaryAction {
+  label: string;
+  loadingLabel?: string;
+  loading?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+export interface SheetContentProps {
+  children?: ReactNode;
+  /** The body brings its own scrolling. It ends above the keyboard, so plain scroll views do in it. */
+  bare?: boolean;
+  /** A new value starts the body at its top again. */
+  scrollKey?: string;
+  primary?: SheetPrimaryAction;
+  /** The footer's error line. */
+  error?: string | null;
+  /** Shows only in a footer that has more than this to show. */
+  hint?: ReactNode;
+  /** Takes the place of `primary`. */
+  footer?: ReactNode;
+}
+
+/** The insets of a sheet's body and the space between its blocks. */
+export const SHEET_BODY = 'gap-6 p-4 pb-8';
+
+/** Between the field in use and what covers the body's end, so that its error line shows too. */
+const UNDER_FIELD = 32;
+
+/** The body and the footer. The keyboard lifts the footer and never hides the field in use. */
+export function SheetContent({ children, bare, scrollKey, primary, error, hint, footer }: SheetContentProps) {
+  const { bottom } = useSafeAreaInsets();
+  const [footerHeight, setFooterHeight] = useState(0);
+  const { height: keyboard } = useReanimatedKeyboardAnimation();
+  const hasFooter = !!error || !!primary || !!footer;
+
+  // The keyboard's height counts down from 0, and its lowest part covers the empty strip under the footer.
+  const bodyStyle = useAnimatedStyle(() => ({ paddingBottom: Math.max(0, -keyboard.get() - bottom) }));
+  const footerStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: Math.min(0, keyboard.get() + bottom) }],
+  }));
+
+  return (
+    <>
+      {bare ? (
+        <Animated.View className="flex-1" style={bodyStyle}>
+          {children}
+        </Animated.View>
+      ) : (
+        <FieldScrollView
+          key={scrollKey}
+          bottomOffset={UNDER_FIELD + (hasFooter ? footerHeight : 0)}
+          extraKeyboardSpace={-bottom}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="interactive"
+          contentContainerStyle={{ flexGrow: 1 }}
+        >
+          <View className={`grow ${SHEET_BODY}`}>{children}</View>
+        </FieldScrollView>
+      )}
+      {hasFooter && (
+        <Animated.View
+          className="gap-3 border-outline-variant border-t bg-background px-4 py-3"
+          style={footerStyle}
+          onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+        >
+          {!!error && (
+            <Text role="alert" className="type-body-md text-error">
+              {error}
+            </Text>
+          )}
+          {typeof hint === 'string' && hint ? (
+            <Text className="type-body-md text-on-surface-variant">{hint}</Text>
+          ) : (
+            hint
+          )}
+          {footer || (primary && <Button {...primary} />)}
+        </Animated.View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  type SharedValue,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
+
+import { SwipePages } from '@/ui/tabs/SwipePages';
+
+import { SHEET_BODY } from './SheetContent';
+
+export interface SheetPagesProps<Key extends string> {
+  /** The keys of the sheet's tabs. */
+  pages: readonly Key[];
+  value: Key;
+  onChange: (key: Key) => void;
+  /** Shared with the tab bar, which follows the swipes; created with the index of `value`. */
+  position: SharedValue<number>;
+  renderPage: (key: Key, focused: boolean) => ReactNode;
+  /** Pages beside the current one are drawn again only when this changes; left out, with each new `renderPage`. */
+  version?: unknown;
+  /** What opens over the pages. */
+  children?: ReactNode;
+}
+
+/** The body of a sheet with tabs, in a `bare` sheet: pages to swipe through, in one scroll view that starts at the top. */
+export function SheetPages<Key extends string>({
+  renderPage,
+  version = renderPage,
+  children,
+  ...pager
+}: SheetPagesProps<Key>) {
+  const frame = useSafeAreaFrame();
+  const [size, setSize] = useState({ width: frame.width, height: 0 });
+  const ref = useAnimatedRef<Animated.ScrollView>();
+  const y = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => y.set(contentOffset.y));
+
+  return (
+    <>
+      <Animated.ScrollView
+        ref={ref}
+        className="flex-1"
+        scrollEventThrottle={16}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="interactive"
+        onScroll={onScroll}
+        onLayout={({ nativeEvent: { layout } }) =>
+          setSize((before) => ({ width: layout.width || before.width, height: layout.height || before.height }))
+        }
+      >
+        <SwipePages
+          {...pager}
+          version={version}
+          width={size.width}
+          minHeight={size.height || undefined}
+          scroll={{ ref, y }}
+          renderPage={(key, focused) => <View className={SHEET_BODY}>{renderPage(key, focused)}</View>}
+        />
+      </Animated.ScrollView>
+      {children}
+    </>
+  );
+}
