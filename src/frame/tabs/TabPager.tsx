@@ -1,17 +1,11 @@
 import type { TabsContextValue } from 'expo-router/ui';
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  type SharedValue,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import { cancelAnimation, Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
+import { PagerPage } from '@/ui/tabs/PagerPage';
 
 import { APP_TABS } from './appTabs';
 import { draggedPosition, settle } from './tabSwipe';
@@ -112,7 +106,7 @@ export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
     <GestureDetector gesture={drag}>
       <View className="flex-1 overflow-hidden bg-canvas">
         {routes.map((route, index) => (
-          <Page
+          <PagerPage
             key={route.key}
             index={index}
             width={width}
@@ -120,39 +114,12 @@ export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
             fade={fade}
             isFocused={index === focused}
             isVisible={Math.abs(index - focused) <= 1}
+            className="absolute inset-0"
           >
             {mounted.includes(route.key) && descriptors[route.key]?.render()}
-          </Page>
+          </PagerPage>
         ))}
       </View>
     </GestureDetector>
-  );
-}
-
-interface PageProps {
-  index: number;
-  width: number;
-  position: SharedValue<number>;
-  fade: SharedValue<number>;
-  isFocused: boolean;
-  isVisible: boolean;
-  children: ReactNode;
-}
-
-function Page({ index, width, position, fade, isFocused, isVisible, children }: PageProps) {
-  const style = useAnimatedStyle(() => ({
-    opacity: isFocused ? fade.get() : 1,
-    transform: [{ translateX: (index - position.get()) * width }],
-  }));
-  return (
-    <Animated.View
-      aria-hidden={!isFocused}
-      importantForAccessibility={isFocused ? 'auto' : 'no-hide-descendants'}
-      pointerEvents={isFocused ? 'auto' : 'none'}
-      className="absolute inset-0"
-      style={[style, { display: isVisible ? 'flex' : 'none' }]}
-    >
-      {children}
-    </Animated.View>
   );
 }

@@ -1,15 +1,7 @@
+import { clamp, withinReach } from '@/ui/tabs/pageSwipe';
+
 /** Faster than this (px per second), a release moves one tab on, however short the drag. */
 const FLING = 500;
-
-const clamp = (value: number, low: number, high: number) => {
-  'worklet';
-  return Math.min(high, Math.max(low, value));
-};
-
-const toNeighbour = (value: number, current: number, count: number) => {
-  'worklet';
-  return clamp(value, Math.max(0, current - 1), Math.min(count - 1, current + 1));
-};
 
 export interface Drag {
   /** The position, in pages, when the drag began. */
@@ -23,7 +15,7 @@ export interface Drag {
 /** Where the pages lie under the finger: at most a neighbour away, never past the ends. */
 export function draggedPosition({ start, translation, width, current, count }: Drag): number {
   'worklet';
-  return toNeighbour(start - translation / width, current, count);
+  return withinReach(start - translation / width, current, count);
 }
 
 export interface Release {
@@ -44,7 +36,7 @@ export function settle({ position, velocity, cancelled, width, current, count }:
   let target = Math.floor(position + 0.5);
   if (Math.abs(velocity) > FLING) target = velocity < 0 ? current + 1 : current - 1;
   if (cancelled) target = current;
-  target = toNeighbour(target, current, count);
+  target = withinReach(target, current, count);
   const distance = Math.abs(target - position) * width;
   const duration = (distance / Math.max(Math.abs(velocity), 1)) * 1000 * 2.2;
   return { target, duration: clamp(duration, 160, 320) };

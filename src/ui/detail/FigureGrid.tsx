@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+export interface Figure {
+  label: string;
+  /** As shown; "—" while it is unknown. */
+  value: string | number;
+  hint?: ReactNode;
+  /** For a value that says little, such as a zero. */
+  muted?: boolean;
+}
+
+/** Key figures of a record, two to a line. */
+export function FigureGrid({ figures }: { figures: readonly Figure[] }) {
+  const rows = figures.flatMap((_, index) => (index % 2 === 0 ? [figures.slice(index, index + 2)] : []));
+  return (
+    <View className="overflow-hidden rounded-xl bg-surface-container">
+      {rows.map((row, index) => (
+        <View key={row.map(({ label }) => label).join('|')}>
+          {index > 0 && <View className="mx-4 h-px bg-outline-variant" />}
+          <View className="flex-row">
+            {row.map((figure, column) => (
+              <View key={figure.label} className="flex-1 flex-row">
+                {column > 0 && <View className="my-3 w-px bg-outline-variant" />}
+                <Cell {...figure} />
+              </View>
+            ))}
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const Cell = ({ label, value, hint, muted = false }: Figure) => (
+  <View className="flex-1 gap-0.5 px-4 py-3">
+    <Text className="type-body-sm text-caption">{label}</Text>
+    <Text
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      className={`type-title-md ${muted ? 'text-caption' : 'text-on-surface'}`}
+    >
+      {value}
+    </Text>
+    {typeof hint === 'string' ? !!hint && <Text className="type-body-sm text-caption">{hint}</Text> : hint}
+  </View>
+);

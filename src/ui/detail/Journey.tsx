@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native';
+
+export interface JourneyEnd {
+  label: string;
+  value: string;
+  hint?: string;
+}
+
+export interface JourneyProps {
+  from?: JourneyEnd;
+  to?: JourneyEnd;
+  /** What lies between the ends, such as the duration. */
+  middle: string;
+  middleHint?: string;
+}
+
+/** A way from one place or time to another. */
+export function Journey({ from, to, middle, middleHint }: JourneyProps) {
+  const joined = !!from && !!to;
+  return (
+    <View className="gap-2 rounded-xl bg-surface-container p-4">
+      <View className="flex-row items-center gap-2">
+        {from && <End {...from} />}
+        <View className={`flex-1 ${joined ? 'items-center' : 'items-start'}`}>
+          {joined && <View className="absolute inset-x-0 top-1/2 h-px bg-outline-variant" />}
+          <View className="max-w-full rounded-full border border-outline-variant bg-surface px-3 py-1">
+            <Text numberOfLines={1} className="type-label-md text-on-surface">
+              {middle}
+            </Text>
+          </View>
+        </View>
+        {to && <End {...to} atEnd />}
+      </View>
+      {!!middleHint && <Text className={`type-body-sm text-caption ${joined ? 'text-center' : ''}`}>{middleHint}</Text>}
+    </View>
+  );
+}
+
+function End({ label, value, hint, atEnd = false }: JourneyEnd & { atEnd?: boolean }) {
+  const side = atEnd ? 'text-right' : '';
+  return (
+    <View className="max-w-[38%] gap-0.5">
+      <Text className={`type-body-sm text-caption ${side}`}>{label}</Text>
+      <Text numberOfLines={2} className={`type-title-sm text-on-surface ${side}`}>
+        {value}
+      </Text>
+      {!!hint && <Text className={`type-body-sm text-caption ${side}`}>{hint}</Text>}
+    </View>
+  );
+}
