@@ -35,10 +35,9 @@ export function metaPage<T>(c: Call, records: readonly T[], fallbackLimit = 20, 
   return c.json({ success: true, data: items, meta: { ...meta, ...more } });
 }
 
-/** A page as `items` with `pagination` under `data` (quotations, leads, customers). */
-export function paginationPage<T>(c: Call, records: readonly T[], more: Record<string, unknown> = {}) {
+/** A page and what stands beside it in the answer (quotations, leads, customers); each list has a name of its own. */
+export function paginationPage<T>(c: Call, records: readonly T[]) {
   const { items, page, limit, pages, total } = pageOf(c, records, 20);
   const nextPage = page < pages ? page + 1 : null;
-  const pagination = { currentPage: page, totalPages: pages, totalCount: total, limit, nextPage };
-  return answer(c, { items, pagination, ...more });
+  return { items, pagination: { currentPage: page, totalPages: pages, totalCount: total, limit, nextPage } };
 }

@@ -5,8 +5,12 @@ import { compareVersions } from '@/core/version/versions';
 
 import { refuse } from './answers';
 import { auth, signedInUser } from './auth';
+import { bookings } from './bookings';
 import { controls, meetFault } from './controls';
+import { customers } from './customers';
 import { hotels } from './hotels';
+import { invoices } from './invoices';
+import { leads } from './leads';
 import { notifications } from './notifications';
 import { quotationSettings } from './quotationSettings';
 import { settings } from './settings';
@@ -15,7 +19,19 @@ import { vehicles } from './vehicles';
 import { type Area, type Env, newWorld, type World } from './World';
 
 /** Each area answers the calls of one part of the business; a new one is added here. */
-const AREAS: readonly Area[] = [auth, settings, notifications, quotationSettings, storage, hotels, vehicles];
+const AREAS: readonly Area[] = [
+  auth,
+  settings,
+  notifications,
+  quotationSettings,
+  storage,
+  hotels,
+  vehicles,
+  bookings,
+  customers,
+  leads,
+  invoices,
+];
 
 export interface ServiceOptions {
   now?: () => Date;

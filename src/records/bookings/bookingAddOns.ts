@@ -1,0 +1,43 @@
+import {
+  type AdditionalItemsTotals,
+  type FlatAddOn,
+  computeAdditionalItems as priceItems,
+} from '@/quotation/pricing/addOnPrices';
+import type { MarkupMode } from '@/quotation/pricing/componentTotals';
+import type { AddOn, PricingOption } from '@/quotation/pricing/PricingOption';
+import type { AddOnCategory } from '@/quotation/pricing/taxComponents';
+
+/** By the id of the add-on; two add-ons with one id share their markup. */
+export type ItemMarkups = Readonly<Record<string, { mode: MarkupMode; adjustment: number }>>;
+
+/** The category that an item takes from its list. */
+const LIST_CATEGORIES = [
+  ['sightseeing', 'sightseeing'],
+  ['meals', 'meal'],
+  ['services', 'service'],
+  ['permits', 'permit'],
+  ['miscellaneous', 'miscellaneous'],
+] as const;
+
+/** A list for each category, or one list. */
+type StoredAddOns<Item> = { [category in AddOnCategory]?: readonly Item[] | null } | readonly Item[] | null | undefined;
+
+/** One list of a booking's add-ons, each with the category it belongs to. */
+export function flattenAdditionalItems<Item extends AddOn>(additionalItems: StoredAddOns<Item>): (Item & FlatAddOn)[] {
+  const inCategory = (item: Item, category: string) => ({ ...item, category, _categoryType: category });
+  if (Array.isArray(additionalItems)) {
+    return (additionalItems as readonly Item[]).map((item) => inCategory(item, item.category || 'miscellaneous'));
+  }
+  const lists = (additionalItems ?? {}) as Record<string, unknown>;
+  return LIST_CATEGORIES.flatMap(([list, category]) => {
+    const items = lists[list];
+    return Array.isArray(items) ? (items as Item[]).map((item) => inCategory(item, category)) : [];
+  });
+}
+
+export function computeAdditionalItems(
+  additionalItems: PricingOption['additionalItems'],
+  markups: ItemMarkups = {},
+): AdditionalItemsTotals {
+  return priceItems({ additionalItems: flattenAdditionalItems(additionalItems) }, ({ itemId }) => markups[`${itemId}`]);
+}

@@ -1,0 +1,43 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
+import { useAuth } from '@/core/session/useAuth';
+import type { WebSettings } from '@/quotation/settings/WebSettings';
+
+import type { BookingForm } from './BookingForm';
+import { bookingKeys, bookingPath } from './bookingQueries';
+import { buildUpdatePayload } from './buildUpdatePayload';
+
+/** The trip page of a booking as its customer sees it now. */
+export type BookingWebSettings = {
+  settings: WebSettings;
+  /** The booking has settings of its own; else the agency's hold. */
+  stored: boolean;
+  fromQuotation: boolean;
+  /** Of the quotation's PDF, which the page may follow. */
+  pdf?: { colorTheme?: string; cover?: unknown } | null;
+};
+
+export const useCanEditBooking = (): boolean =>
+  useAuth((state) => roleHasPermission(state.user?.role, PERMISSIONS.BOOKING_UPDATE));
+
+export const useBookingWebSettings = (bookingId: string) =>
+  useQuery({
+    queryKey: bookingKeys.webSettings(bookingId),
+    queryFn: async (): Promise<BookingWebSettings> =>
+      (await api.get(bookingPath(bookingId, '/web-settings'))).data.data,
+  });
+
+/** Takes the form with its price worked out (`withPricing`). */
+export function useUpdateBooking(bookingId: string) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (form: BookingForm) => (await api.put(bookingPath(bookingId), buildUpdatePayload(form))).data,
+    onSuccess: () => {
+      for (const queryKey of [bookingKeys.detail(bookingId), bookingKeys.lists(), ['dashboard']]) {
+        void client.invalidateQueries({ queryKey });
+      }
+    },
+  });
+}

@@ -1,0 +1,117 @@
+import { act, waitFor } from '@testing-library/react-native';
+
+import { api } from '@/core/api/api';
+
+import { cache, openHook, signIn } from '../../../service/hookSession';
+import { idOf } from '../../../service/ids';
+import type { World } from '../../../service/World';
+import { useBookingWebSettings, useCanEditBooking, useUpdateBooking } from './bookingEditQueries';
+import {
+  bookingKeys,
+  useBooking,
+  useBookingList,
+  useBookingPayments,
+  useBookingReadinessLists,
+  useCanRecordPayment,
+  useDeletePayment,
+  useRecordPayment,
+  viewParams,
+} from './bookingQueries';
+import { formFromBooking } from './formFromBooking';
+import { readAmount } from './readAmount';
+import { setIn } from './setIn';
+
+const ANANYAS_TRIP = idOf('booking', 4);
+const get = jest.spyOn(api, 'get');
+
+let world: World;
+beforeEach(async () => {
+  world = await signIn('fatima');
+  get.mockClear();
+});
+
+test('the list is read page by page, in the order of its view', async () => {
+  const list = openHook(() => useBookingList('', 'all'));
+  await waitFor(() => expect(list.current.hasNextPage).toBe(true));
+  await act(() => list.current.fetchNextPage());
+  await waitFor(() => expect(list.current.hasNextPage).toBe(false));
+  expect(list.current.data?.pages.map(({ data }) => data.length)).toEqual([20, 10]);
+  expect(get.mock.calls.map(([, config]) => config?.params)).toEqual([
+    { page: 1, limit: 20 },
+    { page: 2, limit: 20 },
+  ]);
+
+  const found = openHook(() => useBookingList('kerala', 'upcoming'));
+  await waitFor(() => expect(found.current.isSuccess).toBe(true));
+  const [page] = found.current.data?.pages ?? [];
+  expect(page?.data.map(({ bookingNumber }) => bookingNumber)).toEqual(['BK-1004', 'BK-1017', 'BK-1024']);
+});
+
+test('upcoming trips start on the phone’s today or later', () => {
+  const evening = new Date(2026, 2, 5, 22, 40);
+  expect(viewParams('upcoming', evening).startDate).toBe(new Date(2026, 2, 5).toISOString());
+});
+
+test('a list that could not be read is not an empty one', async () => {
+  world.faults.push({ path: '/suppliers/booking', status: 500 });
+  const lists = openHook(() => useBookingReadinessLists(ANANYAS_TRIP));
+  await waitFor(() => expect(lists.current.data).toEqual({ suppliers: null, documents: [] }));
+});
+
+test('a payment counts by the time its write is done, and once', async () => {
+  const booking = openHook(() => useBooking(ANANYAS_TRIP));
+  const payments = openHook(() => useBookingPayments(ANANYAS_TRIP));
+  const record = openHook(() => useRecordPayment(ANANYAS_TRIP));
+  const remove = openHook(() => useDeletePayment(ANANYAS_TRIP));
+  await waitFor(() => expect(payments.current.data).toHaveLength(2));
+  await waitFor(() => expect(booking.current.isSuccess).toBe(true));
+
+  const due = () => readAmount(booking.current.data?.payments?.balanceDue);
+  const before = due();
+  const installment = booking.current.data?.payments?.installments?.at(-1);
+  const payment = {
+    bookingId: ANANYAS_TRIP,
+    installmentId: installment?._id,
+    amount: 1000,
+    paymentType: 'customer_payment',
+    status: 'completed',
+    idempotencyKey: 'once',
+  };
+  await act(() => record.current.mutateAsync(payment));
+  expect(due()).toBe(before - 1000);
+  await act(() => record.current.mutateAsync(payment));
+  expect(due()).toBe(before - 1000);
+  expect(payments.current.data).toHaveLength(3);
+
+  await act(() => remove.current.mutateAsync(payments.current.data?.at(-1)?._id ?? ''));
+  expect(due()).toBe(before);
+});
+
+test('an update makes the booking and its trip page stale, not its payments', async () => {
+  await signIn('priya', world);
+  const booking = openHook(() => useBooking(ANANYAS_TRIP));
+  const page = openHook(() => useBookingWebSettings(ANANYAS_TRIP));
+  const payments = openHook(() => useBookingPayments(ANANYAS_TRIP));
+  const update = openHook(() => useUpdateBooking(ANANYAS_TRIP));
+  await waitFor(() => expect([booking, page, payments].every(({ current }) => current.isSuccess)).toBe(true));
+
+  get.mockClear();
+  await act(() => update.current.mutateAsync(setIn(formFromBooking(booking.current.data), 'title', 'Kerala again')));
+  await waitFor(() => expect(booking.current.data?.title).toBe('Kerala again'));
+  expect(get.mock.calls.map(([path]) => path)).toEqual([
+    `/bookings/${ANANYAS_TRIP}`,
+    `/bookings/${ANANYAS_TRIP}/web-settings`,
+  ]);
+  expect(cache.getQueryState(bookingKeys.payments(ANANYAS_TRIP))?.isInvalidated).toBe(false);
+});
+
+test.each([
+  ['meera', true, true],
+  ['priya', true, false],
+  ['fatima', false, true],
+  ['rohan', false, false],
+])('%s may edit bookings: %s, record payments: %s', async (name, edits, records) => {
+  await signIn(name);
+  expect(openHook(useCanEditBooking).current).toBe(edits);
+  expect(openHook(useCanRecordPayment).current).toBe(records);
+});

@@ -1,0 +1,165 @@
+import { type QueryClient, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+import { metaPages } from '@/core/api/metaPages';
+import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
+import { useAuth } from '@/core/session/useAuth';
+
+import type { Booking } from './Booking';
+import type { BookingAmendment } from './BookingAmendment';
+import type { BookingPayment } from './BookingPayment';
+import type { BookingView } from './bookingStatus';
+import type { Stored } from './Stored';
+
+/** What readiness reads of a supplier's work order. */
+export type ReadinessWorkOrder = Stored<{ _id: string; status: string; confirmationDeadline: string }>;
+
+/** What readiness reads of a booking's document. */
+export type ReadinessDocument = Stored<{
+  _id: string;
+  documentType: string;
+  status: string;
+  isRequired: boolean;
+  isMandatory: boolean;
+  expiryDate: string;
+}>;
+
+/** A list that could not be read is null, which is not the same as having nothing to confirm. */
+export type ReadinessLists = {
+  suppliers: readonly ReadinessWorkOrder[] | null;
+  documents: readonly ReadinessDocument[] | null;
+};
+
+export const bookingKeys = {
+  lists: () => ['bookings', 'list'],
+  list: (search: string, view: BookingView) => ['bookings', 'list', { search, view }],
+  detail: (bookingId: string) => ['bookings', 'detail', bookingId],
+  /** Below the detail, so that whatever refreshes a booking reaches its trip page too. */
+  webSettings: (bookingId: string) => ['bookings', 'detail', bookingId, 'web-settings'],
+  payments: (bookingId: string) => ['bookings', 'payments', bookingId],
+  readiness: (bookingId: string) => ['bookings', 'readiness', bookingId],
+  amendments: (bookingId: string) => ['bookings', 'amendments', bookingId],
+};
+
+const PAYMENT_TIMEOUT = 30_000;
+
+export const bookingPath = (bookingId: string, more = '') => `/bookings/${encodeURIComponent(bookingId)}${more}`;
+
+async function read<T>(path: string): Promise<T> {
+  return (await api.get(path)).data.data;
+}
+
+/** The filter and order of a view of the bookings list. Upcoming trips start today or later. */
+export function viewParams(view: BookingView, now: Date = new Date()): Record<string, string> {
+  const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
+  switch (view) {
+    case 'upcoming':
+      return {
+        status: 'pending,confirmed,on_hold',
+        startDate: today.toISOString(),
+        sort: 'tripDetails.startDate',
+      };
+    case 'ongoing':
+      return { status: 'ongoing', sort: 'tripDetails.endDate' };
+    case 'completed':
+      return { status: 'completed,closed', sort: '-tripDetails.endDate' };
+    default:
+      return {};
+  }
+}
+
+export const useBookingList = (search: string, view: BookingView) =>
+  useInfiniteQuery({
+    queryKey: bookingKeys.list(search, view),
+    ...metaPages<Booking>('/bookings', {}),
+    // "Today" is taken anew for each page: the list may stay open overnight.
+    queryFn: (page) =>
+      metaPages<Booking>('/bookings', { ...viewParams(view), ...(search && { q: search }) }).queryFn(page),
+  });
+
+export const useBooking = (bookingId: string) =>
+  useQuery({
+    queryKey: bookingKeys.detail(bookingId),
+    queryFn: () => read<Booking>(bookingPath(bookingId)),
+  });
+
+/** The service answers with the list itself or with the list under `data`. */
+async function readReadinessList<T>(path: string): Promise<T[] | null> {
+  try {
+    const { data: body } = await api.get(path);
+    return [body, body?.data].find(Array.isArray) ?? [];
+  } catch {
+    return null;
+  }
+}
+
+export const useBookingReadinessLists = (bookingId: string) =>
+  useQuery({
+    queryKey: bookingKeys.readiness(bookingId),
+    queryFn: async (): Promise<ReadinessLists> => {
+      const id = encodeURIComponent(bookingId);
+      const [suppliers, documents] = await Promise.all([
+        readReadinessList<ReadinessWorkOrder>(`/suppliers/booking/${id}`),
+        readReadinessList<ReadinessDocument>(`/documents/booking/${id}`),
+      ]);
+      return { suppliers, documents };
+    },
+  });
+
+export const useBookingAmendments = (bookingId: string, enabled = true) =>
+  useQuery({
+    queryKey: bookingKeys.amendments(bookingId),
+    queryFn: async () => {
+      const amendments = await read<BookingAmendment[]>(bookingPath(bookingId, '/amendments'));
+      return Array.isArray(amendments) ? amendments : [];
+    },
+    enabled,
+  });
+
+export const useBookingPayments = (bookingId: string, enabled = true) =>
+  useQuery({
+    queryKey: bookingKeys.payments(bookingId),
+    queryFn: async () =>
+      (await read<BookingPayment[] | null>(`/payments/booking/${encodeURIComponent(bookingId)}`)) ?? [],
+    enabled,
+  });
+
+/** Who awaits a payment's write finds the booking and its payments as they are after it. */
+async function afterPaymentWrite(client: QueryClient, bookingId: string): Promise<void> {
+  for (const queryKey of [bookingKeys.lists(), ['invoices'], ['customers'], ['dashboard']]) {
+    void client.invalidateQueries({ queryKey });
+  }
+  await Promise.all([
+    client.refetchQueries({ queryKey: bookingKeys.detail(bookingId) }),
+    client.refetchQueries({ queryKey: bookingKeys.payments(bookingId) }),
+  ]);
+}
+
+/** What the service says of a recorded payment. */
+export type RecordedPayment = {
+  data?: Stored<{ paymentNumber: string }> | null;
+  /** The installment's invoice, where it was raised with the payment. */
+  raisedInvoice?: Stored<{ invoiceNumber: string }> | null;
+};
+
+export function useRecordPayment(bookingId: string) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (payment: object): Promise<RecordedPayment> =>
+      (await api.post('/payments', payment, { timeout: PAYMENT_TIMEOUT })).data,
+    onSuccess: () => afterPaymentWrite(client, bookingId),
+  });
+}
+
+export function useDeletePayment(bookingId: string) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (paymentId: string): Promise<void> => {
+      await api.delete(`/payments/${encodeURIComponent(paymentId)}`, { timeout: PAYMENT_TIMEOUT });
+    },
+    onSuccess: () => afterPaymentWrite(client, bookingId),
+  });
+}
+
+export const useCanRecordPayment = (): boolean =>
+  useAuth((state) => roleHasPermission(state.user?.role, PERMISSIONS.PAYMENT_MANAGE));

@@ -1,0 +1,44 @@
+import { plural } from '@/core/money/plural';
+import { numberOrZero } from '@/models/line/numberOrZero';
+import type { PartyCounts } from '@/models/line/PartyCounts';
+
+import type { AnyBooking } from './AnyBooking';
+import type { BookingPassenger } from './Booking';
+import { listIn } from './storedFields';
+
+export type BookingPartyCounts = PartyCounts & { total: number };
+
+type Party = Pick<AnyBooking, 'tripDetails' | 'adults' | 'children' | 'infants'>;
+
+/** The travellers who are still on the trip. */
+export function activePassengers<Passenger extends Pick<BookingPassenger, 'withdrawn'>>(
+  passengers: readonly Passenger[] | null | undefined,
+): Passenger[] {
+  return listIn(passengers).filter((passenger) => passenger && !passenger.withdrawn);
+}
+
+/** Travellers are named bit by bit, so the party is as large as the larger of the list and the count that was sold. */
+export function resolvePartyCounts(booking: Party | null | undefined): BookingPartyCounts {
+  const trip = booking?.tripDetails;
+  const passengers = activePassengers(trip?.passengers);
+  const countOf = (category: string, field: keyof PartyCounts) =>
+    Math.max(
+      passengers.filter(({ ageCategory }) => ageCategory === category).length,
+      numberOrZero(trip ? trip.travellerCount?.[field] : booking?.[field]),
+    );
+  const adults = countOf('adult', 'adults');
+  const children = countOf('child', 'children');
+  const infants = countOf('infant', 'infants');
+  return { adults, children, infants, total: adults + children + infants };
+}
+
+/** "2 Adults, 1 Child", or a dash for nobody. */
+export function formatPartyBreakdown(booking: Party | null | undefined): string {
+  const { adults, children, infants } = resolvePartyCounts(booking);
+  const parts = [
+    adults > 0 && plural(adults, 'Adult'),
+    children > 0 && plural(children, 'Child', 'Children'),
+    infants > 0 && plural(infants, 'Infant'),
+  ];
+  return parts.filter(Boolean).join(', ') || '—';
+}

@@ -1,0 +1,22 @@
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The fields of the blank record, each as stored where something is stored. */
+export function filled<Fields extends object>(blank: Fields, stored: unknown): Fields {
+  const from = isRecord(stored) ? stored : {};
+  return Object.fromEntries(Object.entries(blank).map(([field, value]) => [field, from[field] ?? value])) as Fields;
+}
+
+export function listIn<Item>(list: readonly Item[] | null | undefined): readonly Item[] {
+  return Array.isArray(list) ? list : [];
+}
+
+/** The records of a stored list; anything else is no list. */
+export function recordsIn<Item extends object>(list: readonly Item[] | null | undefined): readonly Item[] {
+  return listIn(list).filter((item) => isRecord(item));
+}
+
+/** The id of a record that is stored by its id or whole. */
+export function idOfStored<Id>(stored: Id | { _id?: Id | null } | null | undefined): Id | null {
+  return (isRecord(stored) ? (stored._id as Id) : (stored as Id)) ?? null;
+}

@@ -1,0 +1,41 @@
+import { plural } from '@/core/money/plural';
+
+import type { DeletionCheck, LinkedMatter } from './Customer';
+
+export type ArchiveDialogText = { blocked: boolean; title: string; message: string };
+
+export const detailsOf = (matters: readonly LinkedMatter[] | null | undefined, separator: string): string =>
+  (matters ?? []).map(({ detail }) => detail).join(separator);
+
+/** "2 bookings, 1 invoice and 3 quotations". */
+function recordsText({ bookings, invoices, quotations }: NonNullable<DeletionCheck['counts']>): string {
+  const parts = [
+    bookings && plural(bookings, 'booking'),
+    invoices && plural(invoices, 'invoice'),
+    quotations && plural(quotations, 'quotation'),
+  ].filter(Boolean);
+  const last = parts.pop() ?? '';
+  return parts.length > 0 ? `${parts.join(', ')} and ${last}` : String(last);
+}
+
+/** What to ask, or to tell, somebody who wants to archive the customer. */
+export function archiveCopy(customerName: string, check: DeletionCheck | null | undefined): ArchiveDialogText {
+  const name = customerName || 'this customer';
+  const { blockers, warnings, counts } = check ?? {};
+  if (blockers?.length) {
+    const them = blockers.length === 1 ? 'it' : 'them';
+    return {
+      blocked: true,
+      title: `Can’t archive ${name} yet`,
+      message: `${name} has ${detailsOf(blockers, ' and ')}. Settle or cancel ${them} first — archiving now would hide the customer this money is owed by.`,
+    };
+  }
+  const records = recordsText(counts ?? {});
+  const sentences = [
+    warnings?.length && `Note: ${detailsOf(warnings, ', ')}.`,
+    'They will be hidden from customer lists and pickers.',
+    records && `Their ${records} keep their link to this record and are not changed.`,
+    'You can bring them back from the Archived filter at any time.',
+  ];
+  return { blocked: false, title: `Archive ${name}?`, message: sentences.filter(Boolean).join(' ') };
+}

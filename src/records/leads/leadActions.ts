@@ -1,0 +1,101 @@
+import type { Href } from 'expo-router';
+
+import type { ActionItem } from '@/ui/menu/ActionItem';
+
+import type { Lead } from './Lead';
+import { leadStatusMeta } from './leadStatusMeta';
+import { customerIdOf } from './leadTexts';
+import { menuGroups } from './menuGroups';
+import type { LeadPermissions } from './useLeadPermissions';
+
+export type LeadSheet = 'assign' | 'contact' | 'message' | 'note' | 'followup' | 'stage' | 'lost';
+
+export type LeadMenu = {
+  lead: Lead;
+  /** Where the menu opens: on a card of the list, or on the lead's own screen. */
+  from: 'card' | 'view';
+  /** The caller's ways to reach the enquirer. */
+  reach?: readonly ActionItem[];
+  onSheet: (sheet: LeadSheet) => void;
+};
+
+type MenuParts = LeadMenu & {
+  rights: LeadPermissions;
+  open: (href: Href) => void;
+  archive: () => void;
+  isArchiving: boolean;
+};
+
+/** All that this user can do with the lead now. */
+export function leadActions({ lead, from, reach = [], rights, onSheet, open, archive, isArchiving }: MenuParts) {
+  const { assignedToName, customerName } = lead;
+  const id = lead._id ?? '';
+  const status = leadStatusMeta(lead.status);
+  const canWork = rights.update && status.open;
+  const canQuote = rights.quote && status.open;
+  const customerId = customerIdOf(lead);
+  const hasFollowUp = lead.followUpDate && !lead.followUpCompleted;
+
+  return menuGroups(
+    [
+      from === 'card' && {
+        icon: 'eye-outline',
+        label: 'View lead',
+        onPress: () => open({ pathname: '/leads/[id]', params: { id } }),
+      },
+      rights.update && {
+        icon: { material: 'mode-edit-outline' },
+        label: 'Edit lead',
+        onPress: () => open({ pathname: '/lead/edit/[id]', params: { id } }),
+      },
+      rights.assign && {
+        icon: { material: 'person-add-alt' },
+        label: assignedToName ? 'Reassign' : 'Assign to someone',
+        hint: assignedToName ? `Owned by ${assignedToName}` : 'Nobody owns this enquiry',
+        onPress: () => onSheet('assign'),
+      },
+    ],
+    reach,
+    [
+      canWork && { icon: { material: 'phone-in-talk' }, label: 'Log contact', onPress: () => onSheet('contact') },
+      rights.update && { icon: { material: 'forum' }, label: 'Message customer', onPress: () => onSheet('message') },
+      canWork && { icon: { material: 'sticky-note-2' }, label: 'Add a note', onPress: () => onSheet('note') },
+      canWork && {
+        icon: { material: 'event' },
+        label: hasFollowUp ? 'Reschedule follow-up' : 'Schedule follow-up',
+        onPress: () => onSheet('followup'),
+      },
+      canWork && {
+        icon: { material: 'timeline' },
+        label: 'Change stage',
+        hint: status.label,
+        onPress: () => onSheet('stage'),
+      },
+      customerId !== null && {
+        icon: { material: 'contact-page' },
+        label: customerName ? `Open customer — ${customerName}` : 'Open customer',
+        onPress: () => open({ pathname: '/more/customers/[id]', params: { id: customerId } }),
+      },
+      canQuote && {
+        icon: { material: 'request-quote' },
+        label: 'Create quotation',
+        onPress: () => open({ pathname: '/quotation/new', params: { leadId: id } }),
+      },
+      canQuote && {
+        icon: { material: 'inventory-2' },
+        label: 'Quotation from a package',
+        onPress: () => open({ pathname: '/quotation/new', params: { leadId: id, fromPackage: '1' } }),
+      },
+    ],
+    [
+      canWork && { icon: { material: 'do-not-disturb-on' }, label: 'Mark as lost', onPress: () => onSheet('lost') },
+      rights.remove && {
+        icon: { material: 'archive' },
+        label: 'Archive lead',
+        danger: true,
+        disabled: isArchiving,
+        onPress: archive,
+      },
+    ],
+  );
+}

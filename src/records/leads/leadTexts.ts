@@ -1,0 +1,98 @@
+import { daysBetweenKeys } from '@/core/dates/dayKey';
+import { BRITISH_MONTHS } from '@/core/dates/englishNames';
+import { formatRange } from '@/core/dates/formatRange';
+import { formatMoney } from '@/core/money/formatMoney';
+import { plural } from '@/core/money/plural';
+import { refId } from '@/records/invoices/Invoice';
+
+import type { Lead } from './Lead';
+import { BUDGET_TYPES } from './leadTripOptions';
+import { optionLabel } from './optionLabel';
+
+const joined = (parts: readonly (string | null | undefined | false | 0)[], separator: string) =>
+  parts.filter(Boolean).join(separator);
+
+export function leadDestinations({ destinations, destination }: Lead): string[] {
+  const stops = (destinations ?? []).map((stop) => ((typeof stop === 'string' ? stop : stop.city) ?? '').trim());
+  const named = stops.filter(Boolean);
+  return named.length > 0 ? named : [(destination ?? '').trim()].filter(Boolean);
+}
+
+/** "Mar 2026" for "2026-03"; any other text stays as it is. */
+export function monthLabel(month: string | null | undefined): string {
+  const [, year, number] = /^(\d{4})-(\d{2})$/.exec(month ?? '') ?? [];
+  const name = BRITISH_MONTHS[Number(number) - 1];
+  return name ? `${name} ${year}` : (month ?? '');
+}
+
+const datesOf = ({ travelStartDate, travelEndDate }: Lead) => formatRange(travelStartDate, travelEndDate);
+
+export function leadDates(lead: Lead): string {
+  if (lead.datePrecision === 'month' && lead.travelMonth) return monthLabel(lead.travelMonth);
+  return lead.datePrecision === 'flexible' ? 'Flexible' : datesOf(lead);
+}
+
+/** Nights of the stops, where each of them has some. */
+function nightsOfStops({ destinations }: Lead): number {
+  const nights = (destinations ?? []).flatMap((stop) => (typeof stop === 'string' ? [] : [stop.nights ?? 0]));
+  return nights.every((stay) => stay > 0) ? nights.reduce((sum, stay) => sum + stay, 0) : 0;
+}
+
+/** "5N / 6D", or nothing while the length isn't known. */
+export function leadDuration(lead: Lead): string {
+  const { datePrecision, travelStartDate, travelEndDate } = lead;
+  const nights =
+    nightsOfStops(lead) || (datePrecision === 'month' ? 0 : daysBetweenKeys(travelStartDate, travelEndDate));
+  return nights > 0 ? `${nights}N / ${nights + 1}D` : '';
+}
+
+const travellers = ({ paxCount }: Lead) => (paxCount ? plural(paxCount, 'traveller') : '');
+
+export function tripSummary(lead: Lead): string {
+  const dates = (lead.datePrecision === 'month' && lead.travelMonth) || datesOf(lead);
+  return joined([leadDestinations(lead).join(', '), dates, travellers(lead)], ' · ');
+}
+
+export function partyLine(lead: Lead): string {
+  const { adults, children, infants } = lead;
+  const party = [
+    adults && plural(adults, 'adult'),
+    children && plural(children, 'child', 'children'),
+    infants && plural(infants, 'infant'),
+  ];
+  return joined(party, ', ') || travellers(lead);
+}
+
+export function partySize({ adults, children, infants, paxCount }: Lead): number | null {
+  const party = (adults ?? 0) + (children ?? 0) + (infants ?? 0);
+  return party > 0 ? party : paxCount || null;
+}
+
+export type LeadBudget = {
+  /** One amount, or a range of two. */
+  amount: string;
+  basis: 'per person' | 'approx.' | '';
+};
+
+export function leadBudget({ budget, budgetMin, budgetMax, budgetType, currency }: Lead): LeadBudget | null {
+  const money = (amount: number) => formatMoney(amount, currency || 'INR');
+  const basis = budgetType === 'per_person' ? 'per person' : budgetType === 'approximate' ? 'approx.' : '';
+  if (budgetMin && budgetMax) return { amount: `${money(budgetMin)} – ${money(budgetMax)}`, basis };
+  return budget ? { amount: money(budget), basis } : null;
+}
+
+/** The budget with its basis in full; nothing without an amount. */
+export function budgetLine(lead: Lead): string {
+  const { budgetType } = lead;
+  const amount = leadBudget(lead)?.amount;
+  if (!amount || !budgetType || budgetType === 'total') return amount ?? '';
+  return `${amount} ${optionLabel(BUDGET_TYPES, budgetType)?.toLowerCase()}`;
+}
+
+export function lastContactText({ _daysSinceContact: days }: Lead): string {
+  if (days === null || days === undefined) return 'No contact logged';
+  if (days === 0) return 'Contacted today';
+  return days === 1 ? 'Contacted yesterday' : `Contacted ${days} days ago`;
+}
+
+export const customerIdOf = (lead: Lead): string | null => refId(lead.customerId);

@@ -1,0 +1,129 @@
+import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+
+import type { Lead } from './Lead';
+import { leadKeys, leadPath } from './leadQueries';
+
+/** What the service says of a write. */
+export type LeadWriteResult = {
+  lead?: Lead | null;
+  /** This write was the agency's first answer to the enquiry. */
+  firstResponse?: boolean;
+  firstResponseMinutes?: number;
+  message?: string;
+};
+
+// Not waited for: the write is done, whatever becomes of the reads after it.
+function refresh(client: QueryClient, ...keys: QueryKey[]): void {
+  for (const queryKey of keys) void client.invalidateQueries({ queryKey });
+}
+
+const DESK: readonly QueryKey[] = [leadKeys.lists(), leadKeys.summary, ['dashboard']];
+
+/** Shows the lead as the write left it, and reads again all that may have changed with it. */
+function takeOver(client: QueryClient, leadId: string, lead: Lead | null | undefined): void {
+  if (lead) client.setQueryData<Lead>(leadKeys.detail(leadId), (cached) => ({ ...cached, ...lead }));
+  refresh(client, leadKeys.detail(leadId), leadKeys.activity(leadId), ...DESK);
+}
+
+function useLeadWrite<Body = void>(leadId: string, send: (body: Body) => Promise<{ data: unknown }>, also?: QueryKey) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (body: Body): Promise<LeadWriteResult> => {
+      const { data, message } = (await send(body)).data as { data?: LeadWriteResult; message?: string };
+      return { ...data, message };
+    },
+    onSuccess: ({ lead }) => {
+      takeOver(client, leadId, lead);
+      if (also) refresh(client, also);
+    },
+  });
+}
+
+export type ContactLog = { method: string; outcome: string; note?: string };
+
+export const useLogContact = (leadId: string) =>
+  useLeadWrite(leadId, (contact: ContactLog) =>
+    api.post(leadPath(leadId, '/contact'), { ...contact, direction: 'outbound' }),
+  );
+
+export type RecordedMessage = {
+  method: string;
+  direction: 'outbound' | 'inbound';
+  body: string;
+  /** Of an e-mail. */
+  subject?: string;
+  /** An ISO date-time; null for no follow-up. */
+  followUpDate: string | null;
+};
+
+export const useRecordMessage = (leadId: string) =>
+  useLeadWrite(leadId, (message: RecordedMessage) => api.post(leadPath(leadId, '/messages'), message));
+
+export const useMoveStage = (leadId: string) =>
+  useLeadWrite(leadId, (move: { status: string; reason?: string }) => api.patch(leadPath(leadId, '/status'), move));
+
+export type LostLead = {
+  lostReason: string;
+  lostReasonDetails?: string;
+  lostToCompetitor?: string;
+  /** An ISO date-time at which the lead comes back to the desk. */
+  reengageAt?: string;
+};
+
+export const useMarkLost = (leadId: string) =>
+  useLeadWrite(leadId, (lost: LostLead) => api.post(leadPath(leadId, '/lost'), lost));
+
+/** The date is a day key. */
+export const useScheduleFollowUp = (leadId: string) =>
+  useLeadWrite(leadId, (followUp: { followUpDate: string; followUpReason?: string }) =>
+    api.post(leadPath(leadId, '/follow-up'), followUp),
+  );
+
+export const useAddNote = (leadId: string) =>
+  useLeadWrite(leadId, (note: { note: string; isImportant: boolean }) => api.post(leadPath(leadId, '/notes'), note));
+
+export const useSaveQualification = (leadId: string) =>
+  useLeadWrite(leadId, (checklist: { qualificationCriteria: Readonly<Record<string, boolean>> }) =>
+    api.patch(leadPath(leadId, '/qualification'), checklist),
+  );
+
+/** To a member of the staff, or with null back to the pool. */
+export const useAssignLead = (leadId: string) =>
+  useLeadWrite(
+    leadId,
+    (owner: { assignedTo: string | null }) => api.patch(leadPath(leadId, '/assign'), owner),
+    leadKeys.assignable,
+  );
+
+export function useArchiveLead(leadId: string) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (): Promise<void> => {
+      await api.delete(leadPath(leadId));
+    },
+    onSuccess: () => {
+      const queryKey = leadKeys.detail(leadId);
+      client.removeQueries({ queryKey, type: 'inactive' });
+      // The lead's own screen, about to close, would read a lead that is gone were its record removed under it.
+      void client.invalidateQueries({ queryKey, refetchType: 'none' });
+      refresh(client, ...DESK);
+    },
+  });
+}
+
+/** Creates a lead, or saves the one with the id. */
+export function useSaveLead(leadId?: string | null) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (payload: object): Promise<Lead | undefined> => {
+      const { data } = await (leadId ? api.patch(leadPath(leadId), payload) : api.post('/leads', payload));
+      return data.data?.lead;
+    },
+    onSuccess: (lead) => {
+      if (lead?._id) takeOver(client, lead._id, lead);
+      else refresh(client, leadKeys.lists(), leadKeys.summary);
+    },
+  });
+}
