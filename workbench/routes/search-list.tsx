@@ -1,17 +1,22 @@
+import { QueryClientProvider, useInfiniteQuery } from '@tanstack/react-query';
 import { Link } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
+import { queryClient } from '@/core/api/queryClient';
 import { DashedDivider } from '@/ui/list/DashedDivider';
+import { PagedListState } from '@/ui/list/PagedListState';
 import { SearchListScreen } from '@/ui/list/SearchListScreen';
 import { TripStrip } from '@/ui/list/TripStrip';
+import { usePaging } from '@/ui/list/usePaging';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';
 import { Avatar } from '@/ui/media/Avatar';
-import { EmptyState } from '@/ui/states/EmptyState';
 
 const PAGE = 1000;
+const LAST_PAGE = 3;
 const NAMES = ['Meera Nair', 'Arjun and Kavya Venkataraghavan', 'Blue Lagoon Holidays', 'Lee', 'Zoya Khan'];
 const PLACES = ['Kerala', 'Maldives', 'Sri Lanka', 'Singapore and Bali'];
+const FILTERS = [{ value: '', label: 'All' }, ...PLACES.map((place) => ({ value: place, label: place }))];
 const WISH = 'A room with a view of the sea, and somebody who meets them at the airport. ';
 
 interface Trip {
@@ -63,44 +68,48 @@ function TripCard({ trip }: { trip: Trip }) {
   );
 }
 
-/** A thousand uneven cards, and a thousand more each time the end comes near. */
-export default function SearchList() {
+/** The pages of a service that is a little slow, and out of reach for who looks for "offline". */
+async function readTrips(term: string, place: string, page: number) {
+  await new Promise((answer) => setTimeout(answer, 400));
+  if (term === 'offline') throw new Error(term);
+  const fits = (trip: Trip) => trip.place.includes(place) && trip.name.toLowerCase().includes(term.toLowerCase());
+  const found = trips(PAGE * LAST_PAGE).filter(fits);
+  return { page, total: found.length, trips: found.slice((page - 1) * PAGE, page * PAGE) };
+}
+
+/** Three thousand uneven cards, read a thousand at a time. */
+function TripsScreen() {
   const { field, term } = useSearchTerm();
   const [place, setPlace] = useState('');
-  const [total, setTotal] = useState(PAGE);
-  const [loadingMore, setLoadingMore] = useState(false);
-  const found = trips(total).filter(
-    (trip) => trip.place.includes(place) && trip.name.toLowerCase().includes(term.toLowerCase()),
-  );
-
-  const loadMore = () => {
-    if (loadingMore) return;
-    setLoadingMore(true);
-    setTimeout(() => {
-      setTotal(total + PAGE);
-      setLoadingMore(false);
-    }, 600);
-  };
+  const read = useInfiniteQuery({
+    queryKey: ['workbench', 'trips', term, place],
+    queryFn: ({ pageParam }) => readTrips(term, place, pageParam),
+    initialPageParam: 1,
+    getNextPageParam: ({ page, total }) => (page * PAGE < total ? page + 1 : undefined),
+    retry: false,
+  });
+  const total = read.data?.pages[0]?.total;
 
   return (
     <SearchListScreen
       search={{ ...field, placeholder: 'Search trips' }}
-      chips={{
-        options: [{ value: '', label: 'All' }, ...PLACES.map((value) => ({ value, label: value }))],
-        value: place,
-        onChange: setPlace,
-      }}
-      count={`${found.length} trips`}
-      data={found}
+      chips={{ options: FILTERS, value: place, onChange: setPlace }}
+      count={total === undefined ? undefined : `${total} trips`}
+      data={read.data?.pages.flatMap((page) => page.trips) ?? []}
       keyExtractor={(trip) => trip.id}
       renderItem={({ item }) => <TripCard trip={item} />}
       gap={12}
-      ListEmptyComponent={<EmptyState title={`Nothing found for “${term}”`} description="Try another name." />}
-      loadingMore={loadingMore}
-      onEndReached={loadMore}
-      refreshing={false}
-      onRefresh={() => setTotal(PAGE)}
+      empty={<PagedListState read={read} title={`Nothing found for “${term}”`} description="Try another name." />}
+      {...usePaging(read)}
       fab={{ label: 'New trip', onPress: () => {} }}
     />
+  );
+}
+
+export default function SearchList() {
+  return (
+    <QueryClientProvider client={queryClient}>
+      <TripsScreen />
+    </QueryClientProvider>
   );
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { Pressable, View } from 'react-native';
+import { Pressable, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -24,6 +24,7 @@ export const BottomPanel = ({ visible, onClose, children }: BottomPanelProps) =>
 
 /** Mounted anew with each opening, so each one slides in. */
 function SlidingPanel({ children }: { children: ReactNode }) {
+  const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const offset = useSharedValue(SLIDE);
 
@@ -34,15 +35,13 @@ function SlidingPanel({ children }: { children: ReactNode }) {
   const slide = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
 
   return (
-    <View className="flex-1 justify-end" style={{ paddingTop: top }} pointerEvents="box-none">
-      <Animated.View
-        aria-modal
-        className="shrink rounded-t-[28px] bg-surface pt-3"
-        style={[{ paddingBottom: Math.max(bottom, SMALLEST_INSET) }, slide]}
-      >
-        <View className="h-1 w-8 self-center rounded-full bg-outline-variant" />
-        {children}
-      </Animated.View>
-    </View>
+    <Animated.View
+      aria-modal
+      className="mt-auto rounded-t-[28px] bg-surface pt-3"
+      style={[{ maxHeight: height - top, paddingBottom: Math.max(bottom, SMALLEST_INSET) }, slide]}
+    >
+      <View className="h-1 w-8 self-center rounded-full bg-outline-variant" />
+      {children}
+    </Animated.View>
   );
 }

@@ -38,7 +38,7 @@ it('reports another choice before it closes, and only closes for the present one
 it('changes nothing when it is closed beside the panel or with the back button', () => {
   open(null);
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
-  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  fireEvent.press(screen.getByLabelText('Close', { includeHiddenElements: true }));
   screen.UNSAFE_getByType(Modal).props.onRequestClose();
   expect(calls).toEqual(['close', 'close']);
 });

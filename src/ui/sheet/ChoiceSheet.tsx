@@ -1,6 +1,5 @@
 import { Fragment, useRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
-import { useSafeAreaFrame } from 'react-native-safe-area-context';
+import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
@@ -35,7 +34,7 @@ function ChoiceList<Value extends string>({
   onSelect,
   onClose,
 }: Omit<ChoiceSheetProps<Value>, 'visible'>) {
-  const { height } = useSafeAreaFrame();
+  const { height } = useWindowDimensions();
   const list = useRef<ScrollView>(null);
   const listHeight = height * LIST_SHARE;
 

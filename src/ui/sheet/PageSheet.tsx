@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { dismissDialog } from '@/ui/dialog/dialog';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
+import { reportLastWords } from '@/ui/richtext/lastWords';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { CloseButton } from './CloseButton';

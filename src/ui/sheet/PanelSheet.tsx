@@ -17,6 +17,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { Overlay } from '@/ui/overlay/Overlay';
 import { onBackButton } from '@/ui/overlay/onBackButton';
+import { reportLastWords } from '@/ui/richtext/lastWords';
 
 import { CloseButton } from './CloseButton';
 import { leavesPanel, panelShift, panelTop } from './panelMotion';
@@ -119,7 +120,12 @@ function OpenPanel({
     <Overlay>
       <DialogLayer>
         <Pressable role="button" aria-label={closeLabel} style={StyleSheet.absoluteFill} onPress={close} />
-        <Animated.View aria-modal className="absolute inset-x-0 bottom-0" style={[{ top }, panelStyle]}>
+        <Animated.View
+          aria-modal
+          className="absolute inset-x-0 bottom-0"
+          style={[{ top }, panelStyle]}
+          onTouchStart={reportLastWords}
+        >
           {/* Shows when the panel is pulled up a little. */}
           <View className="absolute inset-x-0 top-full h-32 bg-background" />
           <View

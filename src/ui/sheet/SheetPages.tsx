@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import Animated, {
   type SharedValue,
   useAnimatedRef,
   useAnimatedScrollHandler,
   useSharedValue,
 } from 'react-native-reanimated';
-import { useSafeAreaFrame } from 'react-native-safe-area-context';
 
 import { SwipePages } from '@/ui/tabs/SwipePages';
 
@@ -33,8 +32,8 @@ export function SheetPages<Key extends string>({
   children,
   ...pager
 }: SheetPagesProps<Key>) {
-  const frame = useSafeAreaFrame();
-  const [size, setSize] = useState({ width: frame.width, height: 0 });
+  const window = useWindowDimensions();
+  const [size, setSize] = useState({ width: window.width, height: 0 });
   const ref = useAnimatedRef<Animated.ScrollView>();
   const y = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => y.set(contentOffset.y));

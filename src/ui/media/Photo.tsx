@@ -1,0 +1,45 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+
+/** `className` and `style` size and round the box. */
+export interface PhotoProps extends Omit<ViewProps, 'children'> {
+  /** A loadable address. */
+  uri?: string | null;
+  /** Stands in for a picture that is missing or can't be loaded. */
+  icon?: IconName;
+  /** What a screen reader says; without it the photo is silent. */
+  label?: string;
+}
+
+/** A remote picture that fills its box, whatever its own shape. */
+export function Photo({ uri, icon, label, className = '', ...box }: PhotoProps) {
+  const { caption } = useTheme();
+  const [failedUri, setFailedUri] = useState<string | null>(null);
+  const isShown = !!uri && uri !== failedUri;
+  return (
+    <View
+      accessible={!!label}
+      role={label ? 'img' : undefined}
+      aria-label={label}
+      className={`items-center justify-center overflow-hidden bg-surface-container-high ${className}`}
+      {...box}
+    >
+      {isShown ? (
+        <Image
+          source={uri}
+          contentFit="cover"
+          transition={200}
+          cachePolicy="memory-disk"
+          style={StyleSheet.absoluteFill}
+          onError={() => setFailedUri(uri)}
+        />
+      ) : (
+        icon && <Icon name={icon} size={32} color={caption} />
+      )}
+    </View>
+  );
+}

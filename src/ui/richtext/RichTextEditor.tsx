@@ -1,0 +1,124 @@
+import { Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { AppState, Text, View } from 'react-native';
+import { useKeyboardState } from 'react-native-keyboard-controller';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
+
+import { useRevealField } from './FieldScrollView';
+import { type Command, type FormatState, NO_FORMATS } from './formats';
+import { LazyRichTextPage } from './LazyRichTextPage';
+import { LinkSheet } from './LinkSheet';
+import { onLastWords } from './lastWords';
+import type { RichTextFieldProps } from './RichTextFieldProps';
+import type { RichTextPageHandle } from './RichTextPage';
+import { Toolbar } from './Toolbar';
+import { TypedHtml } from './TypedHtml';
+
+export function RichTextEditor({
+  label,
+  showLabel = true,
+  html,
+  onChangeHtml,
+  placeholder = 'Start writing…',
+  minHeight = 160,
+  helper,
+  editable = true,
+}: RichTextFieldProps) {
+  const given = html ?? '';
+  const { avatars, chart, ...colours } = useTheme();
+  const maxHeight = useFieldMaxHeight(minHeight);
+  const keyboardHeight = useKeyboardState((keyboard) => (keyboard.isVisible ? keyboard.height : 0));
+  const reveal = useRevealField();
+  const frame = useRef<View>(null);
+  const page = useRef<RichTextPageHandle>(null);
+  const [startHtml] = useState(given);
+  const [text] = useState(() => new TypedHtml(given));
+  const [format, setFormat] = useState(NO_FORMATS);
+  const [textHeight, setTextHeight] = useState(minHeight);
+  const [linking, setLinking] = useState(false);
+
+  useLayoutEffect(() => text.reportTo(onChangeHtml));
+
+  const replace = (undoable: boolean) =>
+    // Before the page is ready it takes no orders. It asks for the latest text then.
+    page.current?.obey?.({ kind: 'replace', html: text.latest, revision: text.revision, undoable });
+  const follow = useEffectEvent(() => {
+    if (text.receive(given)) replace(true);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the owner holds another text
+  useEffect(() => follow(), [given]);
+
+  useEffect(() => {
+    const stop = onLastWords(text.flush);
+    // The phone may end an app that is out of sight.
+    const appState = AppState.addEventListener('change', text.flush);
+    return () => {
+      stop();
+      appState.remove();
+      text.flush();
+    };
+  }, [text]);
+
+  const start = () => {
+    // A page that the phone closed to save memory begins again with the text that it was opened with.
+    if (text.revision > 0 || text.latest !== startHtml) replace(false);
+  };
+  const showFormat = (state: FormatState) => {
+    setFormat(state);
+    if (!state.focused) text.flush();
+  };
+  const apply = (command: Command) => page.current?.obey({ kind: 'format', command });
+
+  const { focused } = format;
+  const height = Math.min(Math.max(Math.ceil(textHeight), minHeight), maxHeight);
+  const showAboveKeyboard = useEffectEvent(() => {
+    if (frame.current) reveal(frame.current, keyboardHeight);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a field that grows while it is written in can get covered
+  useEffect(() => {
+    if (focused && keyboardHeight > 0) showAboveKeyboard();
+  }, [focused, keyboardHeight, height]);
+
+  return (
+    <View className="gap-1.5">
+      {showLabel && (
+        <Text className={`type-label-md ${focused ? 'text-primary-strong' : 'text-on-surface-variant'}`}>{label}</Text>
+      )}
+      <View ref={frame} className="overflow-hidden rounded-xl bg-surface">
+        {editable && <Toolbar format={format} onCommand={apply} onLink={() => setLinking(true)} />}
+        <View style={{ height }}>
+          <Suspense>
+            <LazyRichTextPage
+              ref={page}
+              startHtml={startHtml}
+              label={label}
+              placeholder={placeholder}
+              editable={editable}
+              minHeight={minHeight}
+              maxHeight={maxHeight}
+              colours={colours}
+              onReady={async () => start()}
+              onHtml={async (typed, revision) => text.type(typed, revision)}
+              onFormat={async (state) => showFormat(state)}
+              onHeight={async (measured) => setTextHeight(measured)}
+              dom={{ accessibilityLabel: label, nestedScrollEnabled: textHeight > maxHeight }}
+            />
+          </Suspense>
+        </View>
+        <View
+          className={`pointer-events-none absolute inset-0 rounded-xl ${focused ? 'border-2 border-primary-strong' : 'border border-outline'}`}
+        />
+      </View>
+      {!!helper && <Text className="type-label-sm px-4 text-caption">{helper}</Text>}
+      {linking && (
+        <LinkSheet
+          initial={format.link ?? ''}
+          onSave={(href) => page.current?.obey({ kind: 'link', href })}
+          onRemove={format.link === null ? undefined : () => page.current?.obey({ kind: 'unlink' })}
+          onClose={() => setLinking(false)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,12 @@
+/** A browser passes over these characters when it reads an address, so they must not hide its scheme. */
+const PASSED_OVER = /[^!-\uffff]/g;
+
+/** Whether an address only leads somewhere. Formatted texts reach customers' pages: a link there must never run. */
+export const isSafeLink = (address: string): boolean =>
+  !/^(?:javascript|vbscript|data):/i.test(address.replace(PASSED_OVER, ''));
+
+/** The address of a link as typed: a web page unless it names another scheme. A host with a port names none. */
+export function linkAddress(typed: string): string {
+  const address = typed.trim();
+  return /^[a-z][a-z\d+-]*:/i.test(address) ? address : `https://${address}`;
+}

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import type { IconName } from '@/ui/icons/Icon';
+
+import { LeadingIcon, type LeadingTone } from './LeadingIcon';
+
+export interface ListRowProps {
+  icon: IconName;
+  title: string;
+  detail?: string;
+  tone?: LeadingTone;
+  /** Makes the row a button. */
+  onPress?: () => void;
+  disabled?: boolean;
+  /** Shows a spinner at the end. Presses still count: a row whose action runs is disabled as well. */
+  busy?: boolean;
+  accessibilityLabel?: string;
+  trailing?: ReactNode;
+  /** Stands under the detail. */
+  children?: ReactNode;
+}
+
+/** A pressed row is tinted from edge to edge of the sheet. */
+export const ROW_BLEED = '-mx-4 px-4';
+
+/** A document, a person or an action of a share sheet. */
+export function ListRow({
+  icon,
+  title,
+  detail,
+  tone,
+  onPress,
+  disabled = false,
+  busy = false,
+  accessibilityLabel = title,
+  trailing,
+  children,
+}: ListRowProps) {
+  const { error, primaryStrong } = useTheme();
+  const isError = tone === 'error';
+  const content = (
+    <>
+      <LeadingIcon icon={icon} tone={tone} />
+      <View className="min-h-10 min-w-0 flex-1 justify-center">
+        <Text className={`type-body-lg ${isError ? 'text-error' : 'text-on-surface'}`}>{title}</Text>
+        {!!detail && <Text className="type-body-md text-caption">{detail}</Text>}
+        {children}
+      </View>
+      {busy ? <ActivityIndicator color={isError ? error : primaryStrong} /> : trailing}
+    </>
+  );
+
+  if (!onPress) return <View className="flex-row items-start gap-4">{content}</View>;
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel}
+      aria-disabled={disabled}
+      aria-busy={busy}
+      disabled={disabled}
+      className={`${ROW_BLEED} min-h-14 flex-row items-center gap-4 py-2 active:bg-on-surface/10 ${disabled ? 'opacity-40' : ''}`}
+      onPress={onPress}
+    >
+      {content}
+    </Pressable>
+  );
+}
