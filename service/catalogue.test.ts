@@ -2,7 +2,12 @@ import { api } from '@/core/api/api';
 import { tokenStore } from '@/core/store/tokenStore';
 import { catalogueSelection } from '@/models/stays/catalogueSelection';
 import { newHotel } from '@/models/stays/newHotel';
+import { withCatalogueRoom } from '@/models/stays/seatRoom';
+import { hotelTotals } from '@/models/stays/stayStats';
+import { hotelAccommodation, hotelFromStored } from '@/models/stays/storedStay';
+import { withOccupancy } from '@/models/stays/withOccupancy';
 import { rateCardFrom } from '@/models/transport/VehicleRateCard';
+import { writePackageOption } from '@/quotation/document/writePackageOption';
 
 import { callService } from './callService';
 import { createService } from './createService';
@@ -20,18 +25,16 @@ beforeEach(async () => {
   await tokenStore.set(data.data.tokens);
 });
 
-test('a room quote prices each night in its season, and a room line can be made of it', async () => {
-  const { hotels, rooms } = recordsOf(world, seedHotels);
-  const [room] = rooms;
-  const params = {
-    hotelId: hotels[0]?._id,
-    checkInDate: '2026-12-18',
-    checkOutDate: '2026-12-21',
-    roomIds: room?._id,
-  };
+const START = '2026-12-18';
+const stay = newHotel({ hotels: [], nights: 3, destinations: [] }, 'catalog');
+
+/** Two rooms of the first hotel for three nights. */
+async function selectRooms() {
+  const [room] = recordsOf(world, seedHotels).rooms;
+  const params = { hotelId: room?.hotelId, checkInDate: START, checkOutDate: '2026-12-21', roomIds: room?._id };
   const { data } = await api.get('/hotels/rooms/pricing', { params });
-  const selection = catalogueSelection({
-    hotel: newHotel({ hotels: [], nights: 3, destinations: [] }, 'catalog'),
+  return catalogueSelection({
+    hotel: stay,
     room: room ?? null,
     plan: 'EP',
     nights: [1, 2, 3],
@@ -40,8 +43,12 @@ test('a room quote prices each night in its season, and a room line can be made 
     baseCurrency: 'INR',
     costFx: { active: false, costCurrency: '', rate: null },
     markupPercentage: 10,
-    startDate: '2026-12-18',
+    startDate: START,
   });
+}
+
+test('a room quote prices each night in its season, and a room line can be made of it', async () => {
+  const selection = await selectRooms();
   expect(selection.calc.perNightBreakdown).toEqual([
     { date: '2026-12-18', price: 11900, seasonName: 'Winter season' },
     { date: '2026-12-19', price: 11900, seasonName: 'Winter season' },
@@ -50,9 +57,24 @@ test('a room quote prices each night in its season, and a room line can be made 
   expect(selection.contractWarning).toBeNull();
   expect(selection.build()).toMatchObject({ totalRoomCost: '76100', mealPlan: 'EP', roomCount: 2 });
 
-  await expect(api.get('/hotels/rooms/pricing', { params: { hotelId: params.hotelId } })).rejects.toMatchObject({
+  const hotelId = recordsOf(world, seedHotels).hotels[0]?._id;
+  await expect(api.get('/hotels/rooms/pricing', { params: { hotelId } })).rejects.toMatchObject({
     response: { status: 422 },
   });
+});
+
+test('a room keeps its price in storage, and finds the rate card’s again for another occupancy', async () => {
+  const trip = { pax: { adults: 2, children: 0, infants: 0 }, childAges: [] };
+  const line = (await selectRooms()).build() ?? {};
+  const { rooms } = withCatalogueRoom(stay, line, {}, trip);
+  const singles = rooms.map((room) => withOccupancy(room, 'single'));
+  expect(singles).toMatchObject([{ roomRatePerNight: '10814.21' }]);
+
+  const accommodations = [hotelAccommodation({ ...stay, rooms: singles }, START)];
+  const [entry = {}] = JSON.parse(JSON.stringify(writePackageOption({ accommodations }))).accommodations;
+  const reopened = hotelFromStored(entry, START).rooms;
+  expect(hotelTotals({ rooms: reopened })).toEqual(hotelTotals({ rooms: singles }));
+  expect(reopened.map((room) => withOccupancy(room, 'double'))).toMatchObject([{ roomRatePerNight: '12683.33' }]);
 });
 
 test('a vehicle has the prices of the trip’s season', async () => {

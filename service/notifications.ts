@@ -16,17 +16,19 @@ interface Notification {
   actionUrl?: string;
   relatedTo?: { entityType: string; entityId: string };
   seen: boolean;
+  archived?: boolean;
 }
 
 type Row = [category: string, severity: string, icon: string, title: string, body: string, entity?: string];
 
+/** "#" is the record's own number, 1 to 9. */
 const ROWS: readonly Row[] = [
-  ['payments', 'success', 'payments', 'Payment received', '₹85,000 from Ananya Rao for BK-1004.', 'booking'],
-  ['leads', 'info', 'person_add', 'New enquiry', 'Karan Malhotra asks about Bali in March.', 'lead'],
-  ['quotations', 'success', 'task_alt', 'Quotation accepted', 'Ananya Rao accepted QT-2003.', 'quotation'],
-  ['suppliers', 'critical', 'warning', 'Hotel not confirmed', 'Check-in is in two days.', 'booking'],
-  ['invoices', 'warning', 'receipt_long', 'Invoice overdue', 'INV-3002 was due three days ago.', 'invoice'],
-  ['quotations', 'info', 'visibility', 'Quotation opened', 'Karan Malhotra opened QT-2001.', 'quotation'],
+  ['payments', 'success', 'payments', 'Payment received', 'An instalment of BK-100# has arrived.', 'booking'],
+  ['leads', 'info', 'person_add', 'New enquiry', 'Somebody asks about a trip. Be the first to answer.', 'lead'],
+  ['quotations', 'success', 'task_alt', 'Quotation accepted', 'The customer accepted QT-200#.', 'quotation'],
+  ['suppliers', 'critical', 'warning', 'Hotel not confirmed', 'A stay of BK-100# is still open.', 'booking'],
+  ['invoices', 'warning', 'receipt_long', 'Invoice overdue', 'INV-300# was due three days ago.', 'invoice'],
+  ['quotations', 'info', 'visibility', 'Quotation opened', 'The customer opened QT-200#.', 'quotation'],
   ['system', 'info', 'info', 'Reports are ready', 'Your monthly reports can be downloaded.'],
 ];
 
@@ -54,11 +56,12 @@ const PATHS: Record<string, string> = {
 function seedInbox(world: World) {
   const items = Array.from({ length: 45 }, (_, i): Notification => {
     const [category, severity, icon, title, body, entityType] = ROWS[i % ROWS.length] as Row;
-    const entityId = entityType && idOf(entityType, (i % 9) + 1);
+    const number = (i % 9) + 1;
+    const entityId = entityType && idOf(entityType, number);
     return {
       id: idOf('note', i + 1),
       title,
-      body,
+      body: body.replace('#', String(number)),
       category,
       severity,
       icon,
@@ -79,6 +82,7 @@ function seedInbox(world: World) {
 }
 
 const inboxOf = (c: Call) => recordsOf(c.get('world'), seedInbox);
+const shown = (items: Notification[]) => items.filter((item) => !item.archived);
 
 const mark = (items: Notification[], isUnread: boolean) => {
   for (const item of items) Object.assign(item, { isUnread, status: isUnread ? 'unread' : 'read' });
@@ -86,7 +90,7 @@ const mark = (items: Notification[], isUnread: boolean) => {
 
 export const notifications: Area = (app) => {
   app.get('/notifications/unread-count', (c) => {
-    const { items } = inboxOf(c);
+    const items = shown(inboxOf(c).items);
     return answer(c, {
       unseen: items.filter((item) => !item.seen).length,
       total: items.filter((item) => item.isUnread).length,
@@ -104,10 +108,12 @@ export const notifications: Area = (app) => {
 
   app.get('/notifications', (c) => {
     const { items } = inboxOf(c);
-    const start = Number(c.req.query('cursor')) || 0;
-    const end = start + (Number(c.req.query('limit')) || 20);
-    const hasMore = end < items.length;
-    return answer(c, { items: items.slice(start, end), hasMore, nextCursor: hasMore ? String(end) : null });
+    // The cursor is the last entry read: one that was hidden meanwhile must not shift the next page.
+    const start = items.findIndex(({ id }) => id === c.req.query('cursor')) + 1;
+    const rest = shown(items.slice(start));
+    const page = rest.slice(0, Number(c.req.query('limit')) || 20);
+    const hasMore = rest.length > page.length;
+    return answer(c, { items: page, hasMore, nextCursor: hasMore ? page.at(-1)?.id : null });
   });
 
   app.post('/notifications/read', async (c) => {
@@ -131,14 +137,12 @@ export const notifications: Area = (app) => {
 
   app.post('/notifications/archive', async (c) => {
     const { ids = [] } = await c.req.json();
-    const inbox = inboxOf(c);
-    inbox.items = inbox.items.filter((item) => !ids.includes(item.id));
+    for (const item of inboxOf(c).items) item.archived ||= ids.includes(item.id);
     return answer(c, null);
   });
 
   app.post('/notifications/archive-read', (c) => {
-    const inbox = inboxOf(c);
-    inbox.items = inbox.items.filter((item) => item.isUnread);
+    for (const item of inboxOf(c).items) item.archived ||= !item.isUnread;
     return answer(c, null);
   });
 
@@ -153,9 +157,15 @@ export const notifications: Area = (app) => {
     return answer(c, null);
   });
 
+  // Also brings a hidden one back.
   app.post('/notifications/:id/unread', (c) => {
-    const item = inboxOf(c).items.find(({ id }) => id === c.req.param('id'));
-    mark([found(item, 'Notification')], true);
+    const { items } = inboxOf(c);
+    const item = found(
+      items.find(({ id }) => id === c.req.param('id')),
+      'Notification',
+    );
+    mark([item], true);
+    item.archived = false;
     return answer(c, null);
   });
 };

@@ -1,7 +1,10 @@
+import type { MySettings } from '@/core/settings/MySettings';
+import { DEFAULT_TAX_COMPONENT_RATES } from '@/quotation/pricing/taxComponents';
+
 import { answer } from './answers';
 import { type Area, recordsOf, type World } from './World';
 
-const seedSettings = (_: World) => ({
+const seedSettings = (_: World): MySettings => ({
   timezone: 'Asia/Kolkata',
   dateFormat: 'DD/MM/YYYY',
   timeFormat: '24h',
@@ -11,7 +14,7 @@ const seedSettings = (_: World) => ({
     countryName: 'India',
     tax: { label: 'GST', registrationLabel: 'GSTIN', registrationExample: '29ABCDE1234F1Z5' },
     features: { placeOfSupply: true, indianTaxIdentity: true, gstSplitInvoicing: true },
-    marginScheme: { applies: false, rate: 0, zone: '', zoneName: '' },
+    marginScheme: { applies: false },
     paymentMethods: [
       { key: 'upi', label: 'UPI', icon: 'qr_code' },
       { key: 'bank_transfer', label: 'Bank transfer', icon: 'account_balance' },
@@ -21,8 +24,8 @@ const seedSettings = (_: World) => ({
     ],
   },
   taxSettings: {
-    primaryTax: { enabled: true, label: 'GST', mode: 'exclusive' },
-    secondaryTax: { enabled: true, label: 'TCS', mode: 'exclusive' },
+    primaryTax: { enabled: true, label: 'GST', components: DEFAULT_TAX_COMPONENT_RATES },
+    secondaryTax: { enabled: true, label: 'TCS', mode: 'flat', rate: 5, threshold: 700_000 },
   },
 });
 

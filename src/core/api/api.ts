@@ -7,7 +7,8 @@ import { safeUpdateUrl } from '@/core/version/versions';
 
 const TIMEOUT = 20_000;
 
-type SentRequest = InternalAxiosRequestConfig & { _retried?: boolean };
+/** A call belongs to the sign-in in which it was made: the next user must not send it again. */
+type SentRequest = InternalAxiosRequestConfig & { _retried?: boolean; _session?: number };
 
 /** The one client for every call to the service. */
 export const api = axios.create({ baseURL: API_BASE_URL, timeout: TIMEOUT, headers: CLIENT_HEADERS });
@@ -56,7 +57,8 @@ async function expire(session: number): Promise<undefined> {
   sessionExpired?.();
 }
 
-api.interceptors.request.use(async (request) => {
+api.interceptors.request.use(async (request: SentRequest) => {
+  request._session ??= tokenStore.session();
   const token = await tokenStore.getAccess().catch(() => null);
   if (token) request.headers.set('Authorization', `Bearer ${token}`);
   return request;
@@ -70,6 +72,7 @@ api.interceptors.response.use(undefined, async (error) => {
   }
   const request: SentRequest | undefined = error?.config;
   if (status !== 401 || !request || request._retried || request.url?.startsWith('/auth/')) throw error;
+  if (request._session !== tokenStore.session()) throw error;
 
   const token = await refreshSession();
   if (!token) throw error;

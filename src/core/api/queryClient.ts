@@ -9,7 +9,10 @@ const isRefusal = (error: unknown) => {
 /** The app's one cache of server data. */
 export const queryClient = new QueryClient({
   defaultOptions: {
+    // Whether the service is in reach, only a call can tell: a browser that thinks it is offline would hold them back.
+    mutations: { networkMode: 'always' },
     queries: {
+      networkMode: 'always',
       staleTime: 30_000,
       retry: (failures, error) => !isRefusal(error) && failures < 2,
     },

@@ -7,6 +7,7 @@ test.each([
   // No country code, or one that is written as for the dialler only.
   ['98765 43210', 'tel:9876543210', null],
   ['0091 98765 43210', 'tel:00919876543210', null],
+  ['(0)98765 43210', 'tel:09876543210', null],
   ['12 +34 5678', 'tel:12345678', null],
   ['12-34 5', null, null],
   ['', null, null],

@@ -16,7 +16,7 @@ export function e164(phone: Text): string | null {
   const digits = digitsOf(text);
   const shortest = text.startsWith('+') ? 8 : 11;
   if (digits.length < shortest || digits.length > 15) return null;
-  return text.startsWith('+') || !text.startsWith('0') ? `+${digits}` : null;
+  return text.startsWith('+') || !digits.startsWith('0') ? `+${digits}` : null;
 }
 
 export function callUrl(phone: Text): string | null {

@@ -29,6 +29,7 @@ describeInZones(() => {
     expect(addDaysKey('2024-02-28', 1)).toBe('2024-02-29');
     expect(addDaysKey('2026-01-01', -1)).toBe('2025-12-31');
     expect(addDaysKey('2026-10-31', 2)).toBe('2026-11-02');
+    expect(addDaysKey('1969-12-31', 1)).toBe('1970-01-01');
     expect(daysBetweenKeys('2026-03-01', '2026-03-31')).toBe(30);
     expect(daysBetweenKeys('2026-03-31', '2026-03-01')).toBe(-30);
     expect(daysBetweenKeys('2026-03-01', null)).toBe(0);

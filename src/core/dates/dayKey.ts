@@ -46,7 +46,8 @@ export function keyToUtc(key: CalendarDayKey): number {
 }
 
 export function addDaysKey(key: CalendarDayKey, days: number): CalendarDayKey {
-  return dayKey(keyToUtc(key) + days * DAY_MS);
+  // As a date: the bare number 0 means "no date", but 1 January 1970 is a day.
+  return dayKey(new Date(keyToUtc(key) + days * DAY_MS));
 }
 
 /** Days from the first day to the second: positive when the second is later (`diffCalendarDays` counts the other way). */

@@ -1,4 +1,4 @@
-import { type CalendarDayKey, DAY_MS, type DateValue, toKey } from './dayKey';
+import { type CalendarDayKey, type DateValue, daysBetweenKeys, toKey } from './dayKey';
 import { BRITISH_MONTHS, WEEKDAYS } from './englishNames';
 
 /**
@@ -99,7 +99,5 @@ export function formatWallDayDate(value: DateValue): string {
 
 /** Days from the first value's day to the second's: the "+1" of an overnight flight. */
 export function wallClockDayOffset(departure: DateValue, arrival: DateValue): number {
-  const from = wallClockMs(departure);
-  const to = wallClockMs(arrival);
-  return from === null || to === null ? 0 : Math.floor(to / DAY_MS) - Math.floor(from / DAY_MS);
+  return daysBetweenKeys(wallClockDayKey(departure), wallClockDayKey(arrival));
 }

@@ -66,6 +66,7 @@ test('document amounts look whether they are whole after rounding', () => {
   expect(formatMoneyAmount(123456.78)).toBe('1,23,456.78');
   expect(formatMoneyAmount(2500.5, 'de-DE')).toBe('2.500,50');
   expect(formatMoneyAmount(null)).toBe('0');
+  expect(formatMoneyAmount(-0.001)).toBe('0');
 });
 
 test('without a currency, digits are grouped as the agency does', () => {

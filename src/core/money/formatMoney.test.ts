@@ -8,6 +8,7 @@ test.each([
   [{ $numberDecimal: '99.9' }, 'USD', '$99.90'],
   [-750, 'EUR', '-€750'],
   [-0, undefined, '₹0'],
+  [0.3 - 0.1 - 0.2, undefined, '₹0.00'],
   [1200, 'AED', 'AED\u00a01,200'],
   [99.5, 'JPY', '¥99.5'],
   // A dinar has three decimals; screens show two.

@@ -1,3 +1,4 @@
+import { withoutTraces } from './formatNumber';
 import { toNumber } from './toNumber';
 
 type CurrencyFormats = { whole: Intl.NumberFormat; fraction: Intl.NumberFormat };
@@ -35,8 +36,7 @@ export function formatMoney(amount: unknown, currency = 'INR'): string {
   const number = toNumber(amount);
   if (number === null) return '';
   const format = formatsOf(currency);
-  // Adding 0 turns a negative zero into a plain one.
-  if (format) return (Number.isInteger(number) ? format.whole : format.fraction).format(number + 0);
+  if (format) return (Number.isInteger(number) ? format.whole : format.fraction).format(withoutTraces(number, 2));
   plainNumber ??= new Intl.NumberFormat();
   return `${currency} ${plainNumber.format(number)}`;
 }

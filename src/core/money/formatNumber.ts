@@ -5,6 +5,11 @@ export type FractionDigits = { minimumFractionDigits?: number; maximumFractionDi
 
 const formats = new Map<string, Intl.NumberFormat>();
 
+/** Zero for what shows as zero: sums leave traces such as -0.0000001, and nobody owes "-0.00". */
+export function withoutTraces(number: number, decimals: number): number {
+  return Math.abs(number) * 10 ** decimals < 0.5 ? 0 : number;
+}
+
 /** Groups the digits by the locale; throws where the platform refuses the number of decimals. */
 export function groupDigits(number: number, locale: string, minimum: number, maximum: number): string {
   const key = `${locale} ${minimum} ${maximum}`;
@@ -13,7 +18,7 @@ export function groupDigits(number: number, locale: string, minimum: number, max
     format = new Intl.NumberFormat(locale, { minimumFractionDigits: minimum, maximumFractionDigits: maximum });
     formats.set(key, format);
   }
-  return format.format(number);
+  return format.format(withoutTraces(number, maximum));
 }
 
 /** A number, or the number that a text begins with ("12.5 kg"); null when there is none. */

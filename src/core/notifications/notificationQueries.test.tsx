@@ -11,6 +11,7 @@ import {
   useMarkRead,
   useMarkSeen,
   useNotificationFeed,
+  usePreferences,
   useSaveMutedCategories,
   useUnreadSummary,
 } from './notificationQueries';
@@ -69,8 +70,9 @@ test('a change shows at once; afterwards only the counts are read again', async 
   expect(shown()).toEqual(['a', '']);
 });
 
-test('a refused change puts the entry back in its place and still reads the counts', async () => {
+test('a refused change puts the entry back in its place, at once, and still reads the counts', async () => {
   const { result, shown, reads } = await openInbox();
+  get.mockReturnValue(new Promise(() => {}));
   post.mockRejectedValueOnce(new Error('refused'));
   act(() => result.current.hide.mutate('a'));
   await waitFor(() => expect(result.current.hide.isError).toBe(true));
@@ -110,4 +112,25 @@ test('muted categories show at once and go back when refused', async () => {
   );
   act(() => refuse());
   await waitFor(() => expect(client.getQueryData(notificationKeys.preferences)).toEqual(stored));
+});
+
+test('categories muted one after the other are saved in that order, and read once at the end', async () => {
+  const muted = () => result.current.preferences.data?.preferences.mutedCategories;
+  get.mockResolvedValue({ data: { data: { preferences: { mutedCategories: [] }, schema: [] } } });
+  const { result } = renderHook(() => ({ preferences: usePreferences(), save: useSaveMutedCategories() }), { wrapper });
+  await waitFor(() => expect(muted()).toEqual([]));
+
+  const answers: (() => void)[] = [];
+  patch.mockImplementation(() => new Promise((resolve) => answers.push(() => resolve({}))));
+  act(() => result.current.save.mutate(['team']));
+  act(() => result.current.save.mutate(['team', 'leads']));
+  await waitFor(() => expect(muted()).toEqual(['team', 'leads']));
+  expect(patch).toHaveBeenCalledTimes(1);
+
+  act(() => answers[0]?.());
+  await waitFor(() => expect(patch).toHaveBeenCalledTimes(2));
+  expect(get).toHaveBeenCalledTimes(1);
+  expect(muted()).toEqual(['team', 'leads']);
+  act(() => answers[1]?.());
+  await waitFor(() => expect(get).toHaveBeenCalledTimes(2));
 });

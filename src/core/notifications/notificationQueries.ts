@@ -1,6 +1,14 @@
-import { type InfiniteData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import {
+  type InfiniteData,
+  type QueryClient,
+  useInfiniteQuery,
+  useMutation,
+  useQuery,
+  useQueryClient,
+} from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { readData } from '@/core/api/readData';
 
 import type {
   NotificationFeedPage,
@@ -18,15 +26,10 @@ export const notificationKeys = {
 
 const PAGE_SIZE = 20;
 
-async function read<T>(path: string, params?: Record<string, unknown>): Promise<T> {
-  const answer = await api.get(path, { params });
-  return answer.data.data;
-}
-
 export const useUnreadSummary = (enabled = true) =>
   useQuery({
     queryKey: notificationKeys.summary,
-    queryFn: () => read<UnreadSummary>('/notifications/unread-count'),
+    queryFn: () => readData<UnreadSummary>('/notifications/unread-count'),
     staleTime: 15_000,
     refetchInterval: 60_000,
     enabled,
@@ -39,7 +42,7 @@ export const useNotificationFeed = () =>
   useInfiniteQuery({
     queryKey: notificationKeys.feed,
     queryFn: ({ pageParam }) =>
-      read<NotificationFeedPage>('/notifications', { filter: 'all', limit: PAGE_SIZE, cursor: pageParam }),
+      readData<NotificationFeedPage>('/notifications', { filter: 'all', limit: PAGE_SIZE, cursor: pageParam }),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: (last) => (last.hasMore ? last.nextCursor : undefined),
     staleTime: 0,
@@ -48,10 +51,15 @@ export const useNotificationFeed = () =>
 export const usePreferences = () =>
   useQuery({
     queryKey: notificationKeys.preferences,
-    queryFn: () => read<NotificationPreferences>('/notifications/preferences'),
+    queryFn: () => readData<NotificationPreferences>('/notifications/preferences'),
   });
 
 type Feed = InfiniteData<NotificationFeedPage, string | undefined>;
+
+/** Not awaited: a refusal is told at once, not after a read that may have to wait for the network. */
+function readCountsAgain(client: QueryClient): void {
+  void client.invalidateQueries({ queryKey: notificationKeys.summary });
+}
 
 /**
  * A change of the inbox that shows at once. The feed keeps the changed copy and is not read again here, so that nothing
@@ -85,7 +93,7 @@ function useInboxMutation<Argument>(
     onError: (_error, _argument, before) => {
       if (before) client.setQueryData(notificationKeys.feed, before);
     },
-    onSettled: () => client.invalidateQueries({ queryKey: notificationKeys.summary }),
+    onSettled: () => readCountsAgain(client),
   });
 }
 
@@ -124,7 +132,7 @@ export function useMarkSeen() {
     onMutate: () => {
       client.setQueryData<UnreadSummary>(notificationKeys.summary, (summary) => summary && { ...summary, unseen: 0 });
     },
-    onSettled: () => client.invalidateQueries({ queryKey: notificationKeys.summary }),
+    onSettled: () => readCountsAgain(client),
   });
 }
 
@@ -133,6 +141,9 @@ export function useSaveMutedCategories() {
   const client = useQueryClient();
   const queryKey = notificationKeys.preferences;
   return useMutation({
+    mutationKey: queryKey,
+    // Each save sends the whole list: two at once could arrive in the wrong order.
+    scope: { id: 'muted categories' },
     mutationFn: (mutedCategories: string[]) => api.patch('/notifications/preferences', { mutedCategories }),
     onMutate: async (mutedCategories) => {
       if (!client.getQueryData(queryKey)) return undefined;
@@ -156,6 +167,9 @@ export function useSaveMutedCategories() {
     onError: (_error, _muted, before) => {
       if (before) client.setQueryData(queryKey, before);
     },
-    onSettled: () => client.invalidateQueries({ queryKey }),
+    onSettled: () => {
+      // While another save waits, a read would turn its switch back for a moment.
+      if (client.isMutating({ mutationKey: queryKey }) === 1) void client.invalidateQueries({ queryKey });
+    },
   });
 }

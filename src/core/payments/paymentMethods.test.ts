@@ -41,6 +41,7 @@ test('a stored payment always finds its own method', () => {
 test('methods are named by the country, then by the app', () => {
   expect(paymentMethodLabel('bank_transfer', singapore)).toBe('GIRO');
   expect(paymentMethodLabel('card', singapore)).toBe('Card');
+  expect(paymentMethodOptions(singapore).map(({ label }) => label)).toEqual(['GIRO', 'PayNow', 'Card']);
   expect(paymentMethodLabel('duitnow')).toBe('DuitNow');
   expect(paymentMethodLabel('barter')).toBe('barter');
   expect(paymentMethodLabel(null)).toBe('');

@@ -50,9 +50,13 @@ export function paymentMethodOptions(
   const listed = jurisdiction?.paymentMethods;
   const options = (listed?.length ? listed : DEFAULT_PAYMENT_METHODS)
     .filter(({ key }) => !only || only.includes(key))
-    .map(({ key, label, icon }) => ({ value: key, label: label ?? key, icon: materialGlyph(icon) ?? 'payments' }));
+    .map(({ key, icon }) => ({
+      value: key,
+      label: paymentMethodLabel(key, jurisdiction),
+      icon: materialGlyph(icon) ?? 'payments',
+    }));
   if (current && !options.some(({ value }) => value === current)) {
-    options.push({ value: current, label: PAYMENT_METHOD_LABELS[current] ?? current, icon: 'payments' });
+    options.push({ value: current, label: paymentMethodLabel(current), icon: 'payments' });
   }
   return options;
 }

@@ -16,24 +16,31 @@ function open(refs: (PhotoRef | null)[]) {
   const wrapper = ({ children }: PropsWithChildren) => (
     <QueryClientProvider client={client}>{children}</QueryClientProvider>
   );
-  return renderHook(() => usePhotoUrls(refs), { wrapper }).result;
+  return renderHook((shown: typeof refs) => usePhotoUrls(shown), { wrapper, initialProps: refs });
 }
+
+const askedFor = () => post.mock.calls.map(([, body]) => (body as { assetIds: string[] }).assetIds);
 
 beforeEach(() => post.mockReset());
 afterEach(() => client.clear());
 
-test('asks for a hundred assets at a time, each once', async () => {
+test('asks for a hundred assets at a time, each once; a longer list asks for the new ones', async () => {
   post.mockImplementation(async (_path, body) => ({
     data: {
       assets: (body as { assetIds: string[] }).assetIds.map((assetId) => ({ assetId, signedUrl: `s/${assetId}` })),
     },
   }));
   const ids = Array.from({ length: 250 }, (_, i) => ({ assetId: `id${i}`, blobName: 'unused' }));
-  const result = open([...ids, ...ids, null]);
+  const { result, rerender } = open([...ids, ...ids, null]);
   expect(result.current.pending).toBe(true);
   await waitFor(() => expect(result.current.pending).toBe(false));
-  expect(post.mock.calls.map(([, body]) => (body as { assetIds: string[] }).assetIds.length)).toEqual([100, 100, 50]);
+  expect(askedFor().map(({ length }) => length)).toEqual([100, 100, 50]);
   expect(result.current.urlOf({ assetId: 'id249' })).toBe('s/id249');
+
+  rerender([{ assetId: 'new' }, ...ids]);
+  expect(result.current.urlOf(ids[0])).toBe('s/id0');
+  await waitFor(() => expect(result.current.urlOf({ assetId: 'new' })).toBe('s/new'));
+  expect(askedFor().slice(3)).toEqual([['new']]);
 });
 
 test('a picture that can not be had leaves the others alone', async () => {
@@ -44,7 +51,7 @@ test('a picture that can not be had leaves the others alone', async () => {
     return { data: { downloadUrl: 's/here.jpg' } };
   });
   const inline = 'data:image/png;base64,AA';
-  const result = open([
+  const { result } = open([
     { assetId: 'a' },
     { assetId: 'b' },
     { blobName: 'gone.jpg' },
@@ -57,7 +64,7 @@ test('a picture that can not be had leaves the others alone', async () => {
 });
 
 test('nothing to show, nothing to ask', () => {
-  expect(open([]).current).toMatchObject({ urls: {}, pending: false });
+  expect(open([]).result.current).toMatchObject({ urls: {}, pending: false });
   expect(post).not.toHaveBeenCalled();
 });
 

@@ -32,30 +32,42 @@ async function signAssets(assetIds: string[]): Promise<Urls> {
   );
 }
 
+/** The request about to leave, which the assets asked for in the same moment share. */
+let nextRequest: { assetIds: string[]; signed: Promise<Urls> } | undefined;
+
+function openRequest() {
+  const assetIds: string[] = [];
+  const signed = new Promise((resolve) => setTimeout(resolve)).then(() => {
+    nextRequest = undefined;
+    return signAssets(assetIds);
+  });
+  return { assetIds, signed };
+}
+
+/**
+ * Each asset is cached by itself: a list that grows by a page asks for its new pictures only, and those on screen keep
+ * the address they were loaded from.
+ */
+async function signAsset(assetId: string): Promise<Urls> {
+  if (!nextRequest || nextRequest.assetIds.length === BATCH) nextRequest = openRequest();
+  nextRequest.assetIds.push(assetId);
+  const key = `a:${assetId}`;
+  const url = (await nextRequest.signed)[key];
+  return url ? { [key]: url } : {};
+}
+
 async function signBlob(blobName: string): Promise<Urls> {
   const { data } = await api.post<{ downloadUrl?: string }>('/storage/download-url', { blobName });
   return data?.downloadUrl ? { [`b:${blobName}`]: data.downloadUrl } : {};
 }
 
-/** The reads that resolve a list of pictures: one for a hundred assets, one for each stored file. */
 function photoReads(refs: readonly Ref[]) {
   const assetIds = distinct(refs.map((ref) => ref?.assetId));
   const blobNames = distinct(refs.map((ref) => (ref?.assetId ? undefined : ref?.blobName)));
-  const batches = Array.from({ length: Math.ceil(assetIds.length / BATCH) }, (_, i) =>
-    assetIds.slice(i * BATCH, (i + 1) * BATCH),
-  );
   const cached = { staleTime: FRESH_MS, gcTime: FRESH_MS };
   return [
-    ...batches.map((batch) => ({
-      queryKey: ['media', 'assets', batch] as unknown[],
-      queryFn: () => signAssets(batch),
-      ...cached,
-    })),
-    ...blobNames.map((name) => ({
-      queryKey: ['media', 'blob', name] as unknown[],
-      queryFn: () => signBlob(name),
-      ...cached,
-    })),
+    ...assetIds.map((id) => ({ queryKey: ['media', 'asset', id], queryFn: () => signAsset(id), ...cached })),
+    ...blobNames.map((name) => ({ queryKey: ['media', 'blob', name], queryFn: () => signBlob(name), ...cached })),
   ];
 }
 
@@ -65,8 +77,8 @@ const combine = (results: UseQueryResult<Urls>[]) => ({
 });
 
 /**
- * Loadable addresses for a list of pictures. Ask once for a whole screen: each list makes requests of its own. A picture
- * without an address, as after a failed read, shows its placeholder.
+ * Loadable addresses for a list of pictures. A picture without an address, as after a failed read, shows its
+ * placeholder.
  */
 export function usePhotoUrls(refs: readonly Ref[]): PhotoUrls {
   const { signed, pending } = useQueries({ queries: photoReads(refs), combine });

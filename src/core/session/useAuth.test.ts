@@ -151,6 +151,27 @@ describe('an expired session', () => {
     expect(auth()).toMatchObject({ status: 'signedOut', user: null });
   });
 
+  test('and a slow sign-out leave the next user alone', async () => {
+    await priya();
+    kv.set('push.token', 'device-1');
+    world.faults = [
+      { path: '/users/me', delay: 60, status: 401 },
+      { path: '/notifications/devices', delay: 60 },
+    ];
+    const late = readMe().catch(apiErrorMessage);
+    const slow = auth().signOut();
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    await auth().signOut();
+    queryClient.setQueryData(['me', 'settings'], { currency: 'USD' });
+    await auth().signIn('arjun@bluelagoon.example', PASSWORD);
+    expect(queryClient.getQueryData(['me', 'settings'])).toBeUndefined();
+
+    await Promise.all([late, slow]);
+    expect(refreshes()).toBe(0);
+    expect(auth().user?.firstName).toBe('Arjun');
+    await expect(readMe()).resolves.toBe('Arjun');
+  });
+
   test('survives a renewal without an answer, and a second refusal', async () => {
     await priya();
     world.accessEnds = world.now().getTime();

@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios';
 import { create } from 'zustand';
 
 import { setSessionExpiredHandler } from '@/core/api/api';
+import { queryClient } from '@/core/api/queryClient';
 import { kv } from '@/core/store/kv';
 import { tokenStore } from '@/core/store/tokenStore';
 
@@ -28,26 +29,27 @@ export interface AuthState {
 /** The e-mail of the last sign-in. */
 export const rememberedEmail = (): string => kv.getString(LAST_EMAIL) ?? '';
 
-async function endSession(): Promise<void> {
-  await tokenStore.clear().catch(() => {});
-  wipeLocalData();
-}
-
 /** Only these answers say that the sign-in itself is refused; an outage must not cost anybody their work. */
 const isRefusal = (error: unknown) => isAxiosError(error) && [401, 403].includes(error.response?.status ?? 0);
 
 export const useAuth = create<AuthState>((set) => {
-  const signedOut = () => set({ status: 'signedOut', user: null });
   const signedIn = (user: CurrentUser | null) => {
     welcomePushDevice();
     set({ status: 'signedIn', user });
   };
 
-  setSessionExpiredHandler(() => {
-    clearNotifications();
+  const signedOut = () => set({ status: 'signedOut', user: null });
+  const leave = () => {
+    void clearNotifications();
     wipeLocalData();
     signedOut();
-  });
+  };
+  const endSession = async () => {
+    await tokenStore.clear().catch(() => {});
+    leave();
+  };
+
+  setSessionExpiredHandler(leave);
 
   return {
     status: 'loading',
@@ -63,7 +65,6 @@ export const useAuth = create<AuthState>((set) => {
         if (session !== tokenStore.session()) return;
         if (!isRefusal(error)) return signedIn(null);
         await endSession();
-        signedOut();
       }
     },
     signIn: async (email, password) => {
@@ -72,6 +73,8 @@ export const useAuth = create<AuthState>((set) => {
         await logout(tokens?.refreshToken);
         return { requiresOrganizationSetup };
       }
+      // A save that failed with the last session has put its record back.
+      queryClient.clear();
       await tokenStore.set(tokens);
       kv.set(LAST_EMAIL, email.trim().toLowerCase());
       signedIn(user);
@@ -83,10 +86,13 @@ export const useAuth = create<AuthState>((set) => {
       if (user && session === tokenStore.session()) set({ user });
     },
     signOut: async () => {
+      const session = tokenStore.session();
       await forgetPushDevice();
-      await logout(await tokenStore.getRefresh().catch(() => null));
-      await endSession();
-      signedOut();
+      const refreshToken = await tokenStore.getRefresh().catch(() => null);
+      // A second press, or an expired session, may be faster: whoever has signed in since then stays.
+      if (session !== tokenStore.session()) return;
+      await logout(refreshToken);
+      if (session === tokenStore.session()) await endSession();
     },
   };
 });

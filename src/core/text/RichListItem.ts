@@ -1,5 +1,5 @@
-import { editedHtml, escapeHtml, keyMaker, NESTED_LIST, pieceHtml } from './editableHtml';
-import { htmlToText, isHtml, UNREADABLE } from './htmlPreview';
+import { editedHtml, escapeHtml, keyMaker, NESTED_LIST, pieceHtml, pieceText } from './editableHtml';
+import { isHtml, UNREADABLE } from './htmlPreview';
 
 /** One inclusion or exclusion. */
 export interface RichListItem {
@@ -17,7 +17,7 @@ export function listItems(stored: unknown): RichListItem[] {
   if (typeof stored !== 'string') return [];
   const pieces = isHtml(stored) ? stored.replace(UNREADABLE, '').split(BREAK) : stored.split(/\r?\n/).map(escapeHtml);
   return pieces.flatMap((piece) => {
-    const text = htmlToText(piece);
+    const text = pieceText(piece);
     return text ? [{ key: newItemKey(), html: pieceHtml(piece, text), text }] : [];
   });
 }

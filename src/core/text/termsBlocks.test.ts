@@ -93,8 +93,11 @@ test('names what an edit on the phone would lose', () => {
 });
 
 test('inclusions are a flat list, from HTML or from lines', () => {
-  const items = listItems('<p>Breakfast<br>Taxes &amp; <i>fees</i></p><p></p>');
-  expect(listHtml(items)).toBe('<ul><li><p>Breakfast</p></li><li><p>Taxes &amp; <i>fees</i></p></li></ul>');
+  const items = listItems('<p>Breakfast<br><b>Taxes</b>, <i>fees</i> &amp; tips</p><p></p>');
+  expect(items.map(({ text }) => text)).toEqual(['Breakfast', 'Taxes, fees & tips']);
+  expect(listHtml(items)).toBe(
+    '<ul><li><p>Breakfast</p></li><li><p><b>Taxes</b>, <i>fees</i> &amp; tips</p></li></ul>',
+  );
   expect(listItems('- Visa < 30 days\n\nTips').map(({ text }) => text)).toEqual(['- Visa < 30 days', 'Tips']);
   expect(listHtml([])).toBe('');
 });

@@ -1,9 +1,8 @@
-import { escapeHtml, pieceHtml } from './editableHtml';
-import { htmlToText, isHtml, UNREADABLE } from './htmlPreview';
+import { escapeHtml, pieceHtml, pieceText } from './editableHtml';
+import { isHtml, UNREADABLE } from './htmlPreview';
 import { newBlockKey, type TermsBlock, type TermsKind } from './TermsBlock';
 
 const TOKEN = /<(\/?)([a-z][a-z\d]*)([^>]*)>|[^<]+/gi;
-const INLINE_TAG = /<\/?(?:strong|b|em|i|u|s|strike|a|span|mark|code|sub|sup|small|font)(?=[\s/>])[^>]*>/gi;
 const ALIGNMENT = /\sstyle="text-align:\s*(left|center|right|justify);?"/i;
 
 const HEADING = /^h[1-6]$/;
@@ -56,7 +55,7 @@ class BlockReader {
     if (!this.current) return;
     const { html, ...block } = this.current;
     this.current = undefined;
-    const text = htmlToText(html.replace(INLINE_TAG, ''));
+    const text = pieceText(html);
     if (text) this.blocks.push({ key: newBlockKey(), ...block, html: pieceHtml(html, text), text });
   }
 
