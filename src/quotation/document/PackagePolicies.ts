@@ -5,6 +5,10 @@ import type { StoredInstallment } from './scheduleDueDays';
 /** A rich text with its plain twin, for those who read it without a web view. */
 export type TermsContent = { formatted: string; plainText: string };
 
+export function termsContentOf(formatted?: string | null): TermsContent {
+  return { formatted: formatted || '', plainText: htmlToPlainText(formatted) };
+}
+
 /** The sections that a package words for itself; for any other the quotation's own section holds. */
 export type PackagePolicies = {
   termsAndConditions?: TermsContent;
@@ -24,15 +28,11 @@ type Given = {
 /** The given sections alone, each plain text made anew from its rich text. */
 export function buildPackagePolicies(given: Given): PackagePolicies {
   const { termsAndConditions, cancellationPolicy, paymentSchedule, inclusions, exclusions } = given;
-  const contentOf = ({ formatted }: Partial<TermsContent>): TermsContent => ({
-    formatted: formatted || '',
-    plainText: htmlToPlainText(formatted),
-  });
   return {
-    ...(termsAndConditions && { termsAndConditions: contentOf(termsAndConditions) }),
+    ...(termsAndConditions && { termsAndConditions: termsContentOf(termsAndConditions.formatted) }),
     ...(cancellationPolicy && { cancellationPolicy }),
     ...(paymentSchedule && { paymentSchedule: { installments: paymentSchedule.installments || [] } }),
-    ...(inclusions && { inclusions: contentOf(inclusions) }),
-    ...(exclusions && { exclusions: contentOf(exclusions) }),
+    ...(inclusions && { inclusions: termsContentOf(inclusions.formatted) }),
+    ...(exclusions && { exclusions: termsContentOf(exclusions.formatted) }),
   };
 }

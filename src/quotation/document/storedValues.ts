@@ -6,6 +6,11 @@ export function amountText(amount: StoredAmount): string {
   return String((typeof amount === 'object' ? amount?.$numberDecimal : amount) ?? '0');
 }
 
+/** Whether an amount is stored or entered at all; 0 is one. */
+export function isGiven(amount: StoredAmount): boolean {
+  return amount !== undefined && amount !== null && amount !== '';
+}
+
 /** A count as documents hold it, at least one unit. */
 export function countOr1(count: unknown): number {
   return toNumber(count) || 1;

@@ -14,13 +14,11 @@ import {
   type TransportForm,
 } from './PackageOption';
 import { buildPackagePolicies } from './PackagePolicies';
-import { amountText, countOr1, withoutWorkingFields } from './storedValues';
+import { amountText, countOr1, isGiven, withoutWorkingFields } from './storedValues';
 import { writeAddOns } from './writeAddOns';
 import { writePricing } from './writePricing';
 
 const STRATEGIES = ['service_based', 'custom_rates', 'disposal', 'hybrid'];
-
-const isGiven = (amount: StoredAmount) => amount !== undefined && amount !== null && amount !== '';
 
 /** The selling rate under its stored name: as typed, else as it was stored. */
 function sellingRate(typed: StoredAmount, stored: StoredAmount): string | undefined {

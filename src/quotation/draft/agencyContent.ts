@@ -1,15 +1,12 @@
 import { defaultAcceptedMethods } from '@/core/payments/paymentMethods';
 import { canonicalPolicy } from '../document/canonicalPolicy';
-import type { TermsContent } from '../document/PackagePolicies';
+import { termsContentOf } from '../document/PackagePolicies';
 import { defaultPaymentTerms } from '../document/PaymentTerms';
 import type { AgencyContext } from './AgencyContext';
 import { type DraftPolicies, policiesFromContent, scheduleInstallments } from './draftPolicies';
 import type { QuotationDraft } from './QuotationDraft';
 
 type ContentAgency = Pick<AgencyContext, 'master' | 'jurisdiction'>;
-
-/** The document writer adds the plain twin. */
-export const richText = (formatted?: string | null): TermsContent => ({ formatted: formatted || '', plainText: '' });
 
 /** The agency's default content in the form of a quotation. */
 export function agencyContent({ master, jurisdiction }: ContentAgency) {
@@ -18,10 +15,10 @@ export function agencyContent({ master, jurisdiction }: ContentAgency) {
   const paymentTerms = defaultPaymentTerms();
   return {
     inclusionsExclusions: {
-      inclusions: richText(master?.inclusions?.content),
-      exclusions: richText(master?.exclusions?.content),
+      inclusions: termsContentOf(master?.inclusions?.content),
+      exclusions: termsContentOf(master?.exclusions?.content),
     },
-    termsAndConditions: richText(master?.terms?.content),
+    termsAndConditions: termsContentOf(master?.terms?.content),
     cancellationPolicy: { ...canonicalPolicy(policy?.cancellation), policyText: policy?.content || '' },
     paymentTerms: {
       ...paymentTerms,

@@ -1,7 +1,7 @@
 import { type CancellationTerms, chargingRules, isNonRefundable, normaliseRule } from '../document/cancellationBands';
 import { validatePolicy } from '../document/cancellationChecks';
 import { type CancellationPolicy, canonicalPolicy } from '../document/canonicalPolicy';
-import type { TermsContent } from '../document/PackagePolicies';
+import { type TermsContent, termsContentOf } from '../document/PackagePolicies';
 import type { PaymentTerms } from '../document/PaymentTerms';
 import { normaliseRow, type ScheduleRow, type ScheduleRowInput } from '../document/ScheduleRow';
 import { validateSchedule } from '../document/scheduleChecks';
@@ -71,7 +71,7 @@ export function withPolicies<Content extends WrittenContent>(
   const { terms, cancellation, schedule, bankDetails } = policies;
   return {
     ...content,
-    termsAndConditions: { formatted: terms, plainText: '' },
+    termsAndConditions: termsContentOf(terms),
     cancellationPolicy: canonicalPolicy({ ...cancellation, policyText: cancellation.text }),
     paymentTerms: {
       ...content.paymentTerms,

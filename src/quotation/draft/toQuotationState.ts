@@ -5,12 +5,12 @@ import { money } from '@/models/line/money';
 import { textToHtml } from '@/models/line/textToHtml';
 import { deriveItineraryDates } from '@/models/package/deriveDates';
 import { buildQuotationPayload, type QuotationPayload } from '../document/buildQuotationPayload';
-import type { TermsContent } from '../document/PackagePolicies';
+import { type TermsContent, termsContentOf } from '../document/PackagePolicies';
 import type { QuotationFormState } from '../document/QuotationFormState';
 import { resolvePdf } from '../settings/PdfSettings';
 import { webSettingsOf } from '../settings/webSettingsOf';
 import type { AgencyContext } from './AgencyContext';
-import { agencyContent, richText } from './agencyContent';
+import { agencyContent } from './agencyContent';
 import { packagesOf, withPackage } from './draftPackages';
 import { withPolicies } from './draftPolicies';
 import { customerCurrencyOf, inclusionContent, suggestedSubject } from './draftTexts';
@@ -96,10 +96,11 @@ export function toQuotationState(draft: QuotationDraft, agency: AgencyContext, n
     }),
     selectedPackageId: null,
     itinerary: itineraryDocument(draft),
+    // With their plain twins: an edit keeps what the draft leaves as it was, and must not keep the twin of an old text.
     ...withPolicies(agencyContent(agency), draft.policies),
     inclusionsExclusions: {
-      inclusions: richText(inclusionContent(draft, agency, 'inclusions')),
-      exclusions: richText(inclusionContent(draft, agency, 'exclusions')),
+      inclusions: termsContentOf(inclusionContent(draft, agency, 'inclusions')),
+      exclusions: termsContentOf(inclusionContent(draft, agency, 'exclusions')),
     },
     internalNotes: noteOf(draft.internalNote),
     pdfSettings: resolvePdf(draft.pdf, agency.pdfDefaults),

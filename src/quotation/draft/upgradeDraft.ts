@@ -63,7 +63,9 @@ function upgradePackage(saved: SavedPackage, blank: PackageFields, party: Pick<Q
 export function upgradeDraft(saved: SavedDraft | null | undefined, now: Date = new Date()): QuotationDraft | null {
   if (!saved) return null;
   const blank = blankDraft(now);
-  const draft = { ...blank, ...saved } as QuotationDraft;
+  // What may be null is null in a blank draft already.
+  const held = Object.fromEntries(Object.entries(saved).filter(([, value]) => value !== null));
+  const draft: QuotationDraft = { ...blank, ...held };
   return {
     ...draft,
     ...upgradePackage(saved, blank, draft),

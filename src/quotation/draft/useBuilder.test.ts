@@ -1,4 +1,5 @@
 import { wipeLocalData } from '@/core/session/wipeLocalData';
+import { useSnackbar } from '@/core/snackbar/snackbar';
 import { kv } from '@/core/store/kv';
 import { newFlight } from '@/models/flights/FlightLine';
 import { blankDay } from '@/models/itinerary/ItineraryDay';
@@ -41,6 +42,22 @@ test('every change survives a restart', () => {
   expect(restart().draft?.flights).toHaveLength(1);
 });
 
+test('typing goes on when the phone has no room left, and the user is told once', () => {
+  builder().start(draftOf(''));
+  const set = jest.spyOn(kv, 'set').mockImplementation(() => {
+    throw new Error('Failed to set value');
+  });
+  builder().patch({ subject: 'G' });
+  const { message, id } = useSnackbar.getState();
+  expect(message).toMatch('No room on the phone');
+  builder().patch({ subject: 'Go' });
+  expect(useSnackbar.getState().id).toBe(id);
+
+  set.mockRestore();
+  builder().patch({ subject: 'Goa' });
+  expect(restart().draft?.subject).toBe('Goa');
+});
+
 test('an edit sets the new quotation aside, and only that one is kept on the phone', () => {
   builder().start(draftOf('new'));
   builder().beginEdit(SESSION, draftOf('stored'));
@@ -69,6 +86,7 @@ test('a draft of an older app is upgraded in all its packages', () => {
     v: 1,
     startedAt: '2025-01-05T08:00:00.000Z',
     currency: { customer: 'USD' },
+    destinations: null,
     packageId: 1,
     packages: [
       { ...fields, optionId: 1 },
@@ -89,6 +107,7 @@ test('a draft of an older app is upgraded in all its packages', () => {
     ...upgraded,
     startedAt: draft.startedAt,
     currency: { customer: 'USD', rate: '', locked: false },
+    destinations: [],
     packages: [upgraded, { ...upgraded, pricing: { markup: { accommodation: '', flights: '500' } } }],
   });
   expect(JSON.parse(kv.getString(KEY) ?? '')).toMatchObject({ version: 11, state: { draft: upgraded } });

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 
 import { onWipe } from '@/core/session/wipeLocalData';
+import { snackbar } from '@/core/snackbar/snackbar';
 import { kv } from '@/core/store/kv';
 import type { EditSession } from './EditSession';
 import { blankDraft, type QuotationDraft } from './QuotationDraft';
@@ -60,8 +61,17 @@ export function hasWork(draft: QuotationDraft | null): boolean {
   );
 }
 
+let isSaved = true;
+
+/** The phone refuses when it has no room left. Typing goes on all the same, and the user is told once. */
 function save(draft: QuotationDraft | null): void {
-  kv.set(KEY, JSON.stringify({ state: { draft }, version: VERSION }));
+  try {
+    kv.set(KEY, JSON.stringify({ state: { draft }, version: VERSION }));
+    isSaved = true;
+  } catch {
+    if (isSaved) snackbar('No room on the phone to save this draft. It is lost when the app closes.');
+    isSaved = false;
+  }
 }
 
 /** What can't be read counts as no draft: it must never keep the app from starting. */

@@ -13,13 +13,14 @@ import type { QuotationPayload } from '../document/buildQuotationPayload';
 import type { PackageOption } from '../document/PackageOption';
 import { pricingFingerprint } from '../pricing/pricingFingerprint';
 import type { AgencyContext } from './AgencyContext';
+import { policiesOf } from './agencyContent';
 import { blankPricing } from './DraftPricing';
 import { packagesOf, withPackage } from './draftPackages';
 import { policiesFromContent } from './draftPolicies';
 import { pricePackage } from './pricePackage';
 import { pricingFromStored } from './pricingFromStored';
 import { blankDraft, type DraftPackage, type QuotationDraft } from './QuotationDraft';
-import { createPayload } from './toQuotationState';
+import { createPayload, toQuotationState } from './toQuotationState';
 import { upgradeExtra } from './upgradeDraft';
 
 const NOW = new Date('2026-09-01T10:30:00.000Z');
@@ -221,6 +222,16 @@ test('the document is whole, and nothing of the editors is in it', () => {
     pdfSettings: { pdfTemplate: 'classic' },
   });
   expect(JSON.stringify(payload)).not.toMatch(/"(_\w+|key|templateContext|numberPrefixDefault)":/);
+});
+
+test('a text changes together with its plain twin', () => {
+  const policies = { ...policiesOf(draft, agency), terms: '<p>Visas are ours</p>' };
+  expect(toQuotationState({ ...draft, policies, inclusions: '<p>Spa</p>', exclusions: '' }, agency, NOW)).toMatchObject(
+    {
+      termsAndConditions: { plainText: 'Visas are ours' },
+      inclusionsExclusions: { inclusions: { plainText: 'Spa' }, exclusions: { plainText: '' } },
+    },
+  );
 });
 
 /** The stored quotation as a draft that is open on its second package. */
