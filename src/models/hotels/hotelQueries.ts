@@ -2,6 +2,7 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
 import { metaPages, readAllPages } from '@/core/api/metaPages';
+import { readData } from '@/core/api/readData';
 import type { CatalogueHotel, CatalogueRoomType } from './CatalogueHotel';
 import type { HotelPerformance } from './HotelPerformance';
 import { type HotelFilter, hotelListParams } from './hotelListParams';
@@ -24,11 +25,6 @@ type ReadOptions = { enabled?: boolean };
 
 const pathOf = (hotelId: string, more = '') => `/hotels/${encodeURIComponent(hotelId)}${more}`;
 
-async function read<T>(path: string, params?: Record<string, unknown>): Promise<T> {
-  const answer = await api.get(path, { params });
-  return answer.data.data;
-}
-
 export const useHotelList = (search: string, filter: HotelFilter) =>
   useInfiniteQuery({
     queryKey: hotelKeys.list(search, filter),
@@ -38,14 +34,14 @@ export const useHotelList = (search: string, filter: HotelFilter) =>
 export const useHotel = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
   useQuery({
     queryKey: hotelKeys.detail(hotelId),
-    queryFn: () => read<CatalogueHotel>(pathOf(hotelId)),
+    queryFn: () => readData<CatalogueHotel>(pathOf(hotelId)),
     enabled: enabled && hotelId !== '',
   });
 
 export const useHotelRooms = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
   useQuery({
     queryKey: hotelKeys.rooms(hotelId),
-    queryFn: () => read<CatalogueRoomType[]>('/hotels/rooms', { hotelId, limit: 100 }),
+    queryFn: () => readData<CatalogueRoomType[]>('/hotels/rooms', { hotelId, limit: 100 }),
     enabled: enabled && hotelId !== '',
   });
 
@@ -67,7 +63,7 @@ export const useHotelRateOverrides = (hotelId: string, { enabled = true }: ReadO
 export const useHotelPerformance = (hotelId: string, range: string, { enabled = true }: ReadOptions = {}) =>
   useQuery({
     queryKey: hotelKeys.performance(hotelId, range),
-    queryFn: () => read<HotelPerformance>(`/analytics${pathOf(hotelId, '/performance')}`, { range }),
+    queryFn: () => readData<HotelPerformance>(`/analytics${pathOf(hotelId, '/performance')}`, { range }),
     enabled: enabled && hotelId !== '',
   });
 

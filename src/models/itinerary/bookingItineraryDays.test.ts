@@ -1,3 +1,5 @@
+import { describeInZones } from '@/core/dates/describeInZones';
+
 import { type BookingDay, blankBookingDay, duplicateDay, moveDay, removeDay } from './BookingDay';
 import { contextLine, daysOf, excerpt, factsOf, progressOf, tripDayCount } from './bookingItineraryDays';
 
@@ -23,17 +25,34 @@ test('a booking’s days get row keys once', () => {
   expect(daysOf({})).toEqual([]);
 });
 
-test('a day knows its date, its hotel and that the last day is for leaving', () => {
-  const form = {
-    // The midnight that began 31 December in India, where the booking was made.
-    tripDetails: { numberOfNights: '2', startDate: '2024-12-30T18:30:00.000Z' },
-    selectedPackage: { accommodations: [{ hotelName: 'Lake View', nights: [1, 2], rooms: [{ mealPlan: 'CP' }] }] },
-  };
-  const tripDays = tripDayCount(form);
-  const context = (dayNumber: number) => contextLine(factsOf(form, {}, dayNumber, tripDays));
-  expect(tripDays).toBe(3);
-  expect(context(2)).toBe('Wed, 1 Jan · Lake View · CP (Breakfast)');
-  expect(context(3)).toBe('Thu, 2 Jan · Departure day');
+describeInZones(() => {
+  // Both begin 31 December: the first in India, where the booking was made.
+  test.each(['2024-12-30T18:30:00.000Z', '2024-12-31T00:00:00.000Z'])(
+    'a day of a trip from %s knows its date, its hotel and that the last one is for leaving',
+    (startDate) => {
+      const stay = {
+        hotelName: 'Lake View',
+        checkInDate: '2024-12-30T18:30:00.000Z',
+        checkOutDate: '2025-01-01T18:30:00.000Z',
+        rooms: [{ mealPlan: 'CP' }],
+      };
+      const form = {
+        tripDetails: { numberOfNights: '2', startDate },
+        selectedPackage: { accommodations: [stay] },
+      };
+      const tripDays = tripDayCount(form);
+      const context = (dayNumber: number) => contextLine(factsOf(form, {}, dayNumber, tripDays));
+      expect(tripDays).toBe(3);
+      expect([1, 2, 3].map(context)).toEqual([
+        'Tue, 31 Dec · Lake View · CP (Breakfast)',
+        'Wed, 1 Jan · Lake View · CP (Breakfast)',
+        'Thu, 2 Jan · Departure day',
+      ]);
+    },
+  );
+});
+
+test('a booking without a trip has nothing to say of a day', () => {
   expect(contextLine(factsOf({}, {}, 1, 0))).toBe('');
 });
 

@@ -1,4 +1,4 @@
-import { addDaysKey, type CalendarDayKey, dayKeyToIso } from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { plural } from '@/core/money/plural';
 import type { IconName } from '@/ui/icons/Icon';
@@ -50,17 +50,15 @@ export function missingDays({ nights, itinerary }: Pick<DraftTrip, 'nights' | 'i
   return Math.max(0, tripDayCount(nights) - itinerary.days.length);
 }
 
-type StayedTrip = Pick<DraftTrip, 'startDate' | 'hotels'>;
-
 /** Where the party sleeps on each of the first days. */
-export function staysByDay({ startDate, hotels }: StayedTrip, dayCount: number): (DayStay | null)[] {
-  const accommodations = hotels.map((stay) => hotelAccommodation(stay, startDate));
-  const tripStart = startDate && dayKeyToIso(startDate);
-  return Array.from({ length: dayCount }, (_, index) => resolveStayForDay({ accommodations }, index + 1, tripStart));
+export function staysByDay({ hotels }: Pick<DraftTrip, 'hotels'>, dayCount: number): (DayStay | null)[] {
+  // A draft's stays name the nights of its trip: their dates would only lead back to them.
+  const accommodations = hotels.map((stay) => hotelAccommodation(stay, ''));
+  return Array.from({ length: dayCount }, (_, index) => resolveStayForDay({ accommodations }, index + 1));
 }
 
 /** The nights that have a hotel, as the itinerary generator takes them. */
-export function stayPlan(draft: StayedTrip & Pick<DraftTrip, 'nights'>): NightPlan[] {
+export function stayPlan(draft: Pick<DraftTrip, 'hotels' | 'nights'>): NightPlan[] {
   return staysByDay(draft, draft.nights).flatMap((stay, index) =>
     stay ? { night: index + 1, hotelName: stay.hotelName, city: '' } : [],
   );

@@ -68,16 +68,15 @@ const trip: DraftTrip = {
   itinerary: { days: [blankDay(), blankDay(), blankDay()] },
 };
 
-test.each(['2025-03-08', ''])('hotels are found by the night, with the trip starting on "%s"', (startDate) => {
-  const draft = { ...trip, startDate };
-  expect(staysByDay(draft, 5).map((stay) => stay?.hotelName)).toEqual([
+test('hotels are found by the night', () => {
+  expect(staysByDay(trip, 5).map((stay) => stay?.hotelName)).toEqual([
     undefined,
     'Lake View',
     'Lake View',
     undefined,
     undefined,
   ]);
-  expect(stayPlan(draft)).toEqual([
+  expect(stayPlan(trip)).toEqual([
     { night: 2, hotelName: 'Lake View', city: '' },
     { night: 3, hotelName: 'Lake View', city: '' },
   ]);

@@ -1,7 +1,4 @@
-import { diffCalendarDays } from '@/core/dates/calendarDays';
-import type { DateValue } from '@/core/dates/dayKey';
-
-import { toDate } from './tripDates';
+import { type DateValue, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
 
 /** Where the party sleeps on a trip day, and what it eats there. */
 export type DayStay = { hotelName: string; mealPlans: string[] };
@@ -24,10 +21,11 @@ type NightStay = StayDates & {
 
 /** The trip's night numbers between check-in and check-out; 0 and below lie before the trip starts. */
 export function stayNightsFromDates(stay: StayDates, tripStart: DateValue): number[] | null {
-  const checkIn = toDate(stay.checkInDate);
-  const offset = diffCalendarDays(checkIn, toDate(tripStart));
-  const length = diffCalendarDays(toDate(stay.checkOutDate), checkIn);
-  if (offset === null || length === null || length < 1) return null;
+  const start = dayKey(tripStart);
+  const checkIn = dayKey(stay.checkInDate);
+  const length = daysBetweenKeys(checkIn, stay.checkOutDate);
+  if (!start || !checkIn || length < 1) return null;
+  const offset = daysBetweenKeys(start, checkIn);
   return Array.from({ length }, (_, night) => offset + night + 1);
 }
 

@@ -9,9 +9,11 @@ import { duplicateHotel, newHotel, nextOpenStay } from './newHotel';
 import type { RoomLine } from './RoomLine';
 import { newCustomRoom, paxForNewRoom, withCatalogueRoom } from './seatRoom';
 import { nightsLabel, stayDays, stayNightsOf } from './stayNights';
+import { hotelTotals } from './stayStats';
 import { hotelAccommodation, hotelFromStored } from './storedStay';
 import { upgradeHotel } from './upgradeHotel';
 import { withCatalogueHotel } from './withCatalogueHotel';
+import { withFieldChange } from './withFieldChange';
 import { withStay } from './withStay';
 
 const START = '2025-03-08';
@@ -121,6 +123,13 @@ test('a stored room without nights covers those of its stay', () => {
   const lines = [{ totalRoomSelling: '7500', totalRoomCost: '6000', roomRatePerNight: '3000' }];
   const [line] = hotelFromStored({ nights: [3, 5], rooms: lines }, START).rooms;
   expect(line).toMatchObject({ nights: [3, 5], _sellingPerNight: '3750', totalRoomCost: '6000' });
+});
+
+test('a stay stored with one sum gives each room its share, which an edit keeps', () => {
+  const read = hotelFromStored({ nights: [1, 2, 3], costPrice: '10000', rooms: [{ roomCount: 2 }, {}] }, START);
+  const edited = read.rooms.map((line) => withFieldChange(line, 'roomType', 'Suite'));
+  expect(hotelTotals({ rooms: edited }).sell).toBeCloseTo(10_000);
+  expect(hotelTotals(withStay(read, 1, 6)).cost).toBeCloseTo(20_000);
 });
 
 test('without a start date a stay has nights but no days', () => {

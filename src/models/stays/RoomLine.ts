@@ -122,7 +122,8 @@ export type RoomLine = {
   _childNoBedTotalSelling?: MoneyText;
 };
 
-export function isPerPerson(line: Pick<RoomLine, 'rateType' | '_rateType'>): boolean {
+/** Whether the nightly rate is for a person rather than for a room. */
+export function isPerPerson(line: { rateType?: string | null; _rateType?: string | null }): boolean {
   const rateType = line.rateType || line._rateType;
   return rateType === 'per_person_night' || rateType === 'per_person_sharing';
 }

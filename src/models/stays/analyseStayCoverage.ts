@@ -1,6 +1,4 @@
-import { diffCalendarDays } from '@/core/dates/calendarDays';
-import type { DateValue } from '@/core/dates/dayKey';
-import { toDate } from '@/models/package/tripDates';
+import { type DateValue, daysBetweenKeys } from '@/core/dates/dayKey';
 
 /** How stays lie on the trip's nights. Every list is ascending. */
 export type StayCoverage = {
@@ -58,7 +56,7 @@ export function hotelsBeforeDeparture(
   departure: DateValue,
 ): EarlyHotel[] {
   return stays.flatMap(({ hotelName, checkInDate = '' }, index) => {
-    const daysEarly = diffCalendarDays(toDate(departure), toDate(checkInDate)) ?? 0;
+    const daysEarly = daysBetweenKeys(checkInDate, departure);
     return daysEarly > 0 ? { index, name: hotelName || `Hotel ${index + 1}`, checkInDate, daysEarly } : [];
   });
 }

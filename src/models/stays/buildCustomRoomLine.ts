@@ -1,7 +1,7 @@
 import type { RoomParty } from '@/models/line/splitParty';
+import { toNum } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals } from './calculateRoomLineTotals';
-import { leadingNumber } from './leadingNumber';
 import type { RoomLine } from './RoomLine';
 
 type Request = {
@@ -15,7 +15,7 @@ type Request = {
 
 /** A room priced by hand. Without a rate it waits for one. */
 export function buildCustomRoomLine({ roomType, mealPlan, rate, pax, nights, roomCount }: Request): RoomLine {
-  const cost = leadingNumber(rate) ?? 0;
+  const cost = toNum(rate);
   const line: RoomLine = {
     roomType: roomType ?? '',
     mealPlan: mealPlan || 'EP',

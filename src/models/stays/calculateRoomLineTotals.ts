@@ -1,3 +1,5 @@
+import { toNum } from '@/models/package/packageCost';
+
 import { calculateSupplements } from './calculateSupplements';
 import { leadingNumber } from './leadingNumber';
 import { isPerPerson, type RoomLine } from './RoomLine';
@@ -65,7 +67,7 @@ export function chargedUnits(line: RoomLine): number {
 
 /** The beds the line takes. A count left behind by a switched-off extra bed takes none, so its child pays for sharing. */
 export function extraBedsOf(line: RoomLine): number {
-  return line.extraBedRequired ? Math.max(0, Math.trunc(leadingNumber(line.extraBedCount) ?? 0)) : 0;
+  return line.extraBedRequired ? Math.max(0, Math.trunc(toNum(line.extraBedCount))) : 0;
 }
 
 function roomsOf(line: RoomLine): number {
@@ -73,6 +75,6 @@ function roomsOf(line: RoomLine): number {
 }
 
 function costAndSell(costText: unknown, sellText: unknown): [cost: number, sell: number] {
-  const cost = leadingNumber(costText) ?? 0;
+  const cost = toNum(costText);
   return [cost, leadingNumber(sellText) ?? cost];
 }

@@ -1,6 +1,7 @@
 import type { RoomParty } from '@/models/line/splitParty';
 import { round2 } from '@/quotation/pricing/moneyRounding';
 
+import { countOrZero } from './countOrZero';
 import type { ChildBuckets } from './resolveChildBuckets';
 
 export type SupplementBasis =
@@ -97,14 +98,12 @@ export function calculateSupplements({
 
 /** The persons a per-person charge counts. */
 export function supplementPaxCount(paxScope: string | undefined, party: Party, buckets?: ChildBuckets | null): number {
-  const adults = count(party?.adults);
-  const children = count(party?.children);
-  if (paxScope === 'adults_only') return adults + count(buckets?.adult);
-  if (paxScope === 'all') return adults + children + count(party?.infants);
-  return adults + Math.max(0, children - count(buckets?.free));
+  const adults = countOrZero(party?.adults);
+  const children = countOrZero(party?.children);
+  if (paxScope === 'adults_only') return adults + countOrZero(buckets?.adult);
+  if (paxScope === 'all') return adults + children + countOrZero(party?.infants);
+  return adults + Math.max(0, children - countOrZero(buckets?.free));
 }
-
-const count = (value: unknown) => Math.max(0, Number(value) || 0);
 
 /** 0 means that the rate card gave no place. */
 const sortOrder = (supplement: RoomSupplement) => Number(supplement.sortOrder) || 100;

@@ -1,3 +1,4 @@
+import { toNum } from '@/models/package/packageCost';
 import { round2 } from '@/quotation/pricing/moneyRounding';
 
 import { calculateRoomLineTotals, chargedUnits, isPriceSet } from './calculateRoomLineTotals';
@@ -10,7 +11,8 @@ export function impliedSellPerNight(line: RoomLine): number | null {
 }
 
 /** A stored line made ready for editing. Its totals stay: only the figures that storage drops are found again. */
-export function withReopenedSelling(line: RoomLine): RoomLine {
+export function withReopenedSelling(stored: RoomLine): RoomLine {
+  const line = withCostRate(stored, nightCount(stored));
   if (!leadingNumber(line.totalRoomSelling) || line._sellingPerNight) return line;
   const rate = impliedSellPerNight(line);
   const reopened = { ...withBedSelling(line), _sellingPerNight: rate === null ? '' : String(rate) };
@@ -20,11 +22,19 @@ export function withReopenedSelling(line: RoomLine): RoomLine {
 
 /** The line priced for its present nights, at the selling rate it had over the `previousNights`. */
 export function repriceRoomForNights(line: RoomLine, previousNights: number): RoomLine {
-  const priced = withBedSelling(line);
-  if (isPriceSet(line._sellingPerNight)) return calculateRoomLineTotals(priced);
+  const priced = withCostRate(withBedSelling(line), previousNights);
+  if (isPriceSet(priced._sellingPerNight)) return calculateRoomLineTotals(priced);
   const rate =
-    leadingNumber(line.sellingRatePerNight) ?? (previousNights > 0 ? rateInTotal(line, previousNights) : null);
+    leadingNumber(priced.sellingRatePerNight) ?? (previousNights > 0 ? rateInTotal(priced, previousNights) : null);
   return calculateRoomLineTotals(rate === null ? priced : { ...priced, _sellingPerNight: String(rate) });
+}
+
+/** A line stored with nothing but its total gets the nightly cost in it, or the next edit would make it free. */
+function withCostRate(line: RoomLine, nights: number): RoomLine {
+  const total = toNum(line.totalRoomCost);
+  if (total <= 0 || nights < 1 || toNum(line.roomRatePerNight) > 0) return line;
+  const roomOnly = total - Number(totalsOver(line, nights).totalRoomCost);
+  return round2(roomOnly) > 0 ? { ...line, roomRatePerNight: String(roomOnly / nights / chargedUnits(line)) } : line;
 }
 
 /**
@@ -34,7 +44,7 @@ export function repriceRoomForNights(line: RoomLine, previousNights: number): Ro
 function rateInTotal(line: RoomLine, nights: number): number | null {
   const totals = totalsOver(withBedSelling(line), nights);
   const beside = Number(totals.totalRoomSelling) - Number(totals._roomOnlySelling);
-  const roomOnly = (leadingNumber(line.totalRoomSelling) ?? 0) - beside;
+  const roomOnly = toNum(line.totalRoomSelling) - beside;
   if (roomOnly <= 0 || round2(roomOnly) === round2(totals._roomOnlyCost)) return null;
 
   const units = chargedUnits(line) * nights;

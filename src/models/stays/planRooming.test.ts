@@ -19,14 +19,15 @@ test('older names, stored zeros and decimal records are read', () => {
   const line = templateRoomToQuotationRoom({
     mealPlanCode: 'MAP',
     occupancy: 'triple',
-    paxPerRoom: { children: 0 },
+    paxDistribution: { childAges: [8] },
+    paxPerRoom: { children: 1 },
     stayNights: [1, 2],
     ratePerNight: { $numberDecimal: '4500.00' },
     sellingRatePerNight: 5000,
   });
   expect(line).toMatchObject({
     mealPlan: 'MAP',
-    paxDistribution: { adults: 3 },
+    paxDistribution: { adults: 3, children: 1, childAges: [8] },
     nights: [1, 2],
     roomRatePerNight: '4500.00',
     _sellingPerNight: '5000',

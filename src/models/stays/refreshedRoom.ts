@@ -1,8 +1,8 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { toNum } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals, isPriceSet } from './calculateRoomLineTotals';
 import type { HotelStay } from './HotelStay';
-import { leadingNumber } from './leadingNumber';
 import type { NightPrice, RoomLine } from './RoomLine';
 import { extractRoomPricingData, type RoomPricingData, type RoomRateQuote } from './RoomRateQuote';
 import { mealPlansInBase, occupancyRatesInBase } from './ratesInBase';
@@ -85,7 +85,7 @@ function bedsAndChildren(
   markup: ReturnType<typeof markupOfLine>,
 ): Partial<RoomLine> {
   const priced = (quoted: unknown, current: unknown) => {
-    const cost = quoted == null ? (leadingNumber(current) ?? 0) : toBase(quoted);
+    const cost = quoted == null ? toNum(current) : toBase(quoted);
     return [String(cost), String(sellingAt(cost, markup))] as const;
   };
   const { perChild, band, basis } = plan.childNoBed;

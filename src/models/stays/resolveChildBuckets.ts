@@ -1,5 +1,7 @@
 import type { RoomParty } from '@/models/line/splitParty';
 
+import { countOrZero } from './countOrZero';
+
 /** The property's child age band in years, both ends within it, and what it charges for a child sharing without a bed. */
 export type ChildPolicy = {
   bandFrom?: number | string | null;
@@ -28,7 +30,7 @@ type Policy = Pick<ChildPolicy, 'bandFrom' | 'bandTo'> | null | undefined;
 
 /** The extra beds go to the children within the band, one each; any beds left over are adult beds. */
 export function resolveChildBuckets(party?: Party, policy?: Policy, extraBedCount?: unknown): ChildBuckets {
-  const children = count(party?.children);
+  const children = countOrZero(party?.children);
   const from = bandEnd(policy?.bandFrom) ?? 0;
   const to = bandEnd(policy?.bandTo) ?? Number.POSITIVE_INFINITY;
   const ages = (party?.childAges ?? []).slice(0, children).map(Number);
@@ -36,17 +38,13 @@ export function resolveChildBuckets(party?: Party, policy?: Policy, extraBedCoun
   const free = ages.filter((age) => age < from).length;
   const adult = ages.filter((age) => age > to).length;
   const inBand = children - free - adult;
-  const childWithBed = Math.min(count(extraBedCount), inBand);
+  const childWithBed = Math.min(countOrZero(extraBedCount), inBand);
   return { free, childWithBed, childNoBed: inBand - childWithBed, adult };
 }
 
 /** The persons a per-person rate charges for: adults and the children older than the band, at least one. */
 export function chargeablePax(party?: Party, policy?: Policy, extraBedCount?: unknown): number {
-  return Math.max(1, count(party?.adults) + resolveChildBuckets(party, policy, extraBedCount).adult);
-}
-
-function count(value: unknown): number {
-  return Math.max(0, Number(value) || 0);
+  return Math.max(1, countOrZero(party?.adults) + resolveChildBuckets(party, policy, extraBedCount).adult);
 }
 
 function bandEnd(age: unknown): number | null {

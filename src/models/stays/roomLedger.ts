@@ -1,4 +1,5 @@
-import { leadingNumber } from './leadingNumber';
+import { toNum } from '@/models/package/packageCost';
+
 import type { RoomLine } from './RoomLine';
 
 export type LedgerRow = { key: 'room' | 'beds' | 'children' | 'levies'; label: string; cost: number; sell: number };
@@ -6,17 +7,16 @@ export type RoomLedger = { rows: LedgerRow[]; cost: number; sell: number; margin
 
 /** What a room line's cost and selling price are made of. The property's charges pass through at cost. */
 export function roomLedger(line: RoomLine): RoomLedger {
-  const amount = (value: unknown) => leadingNumber(value) ?? 0;
   const row = (key: LedgerRow['key'], label: string, cost: unknown, sell: unknown): LedgerRow => {
-    return { key, label, cost: amount(cost), sell: amount(sell) };
+    return { key, label, cost: toNum(cost), sell: toNum(sell) };
   };
   const beside = [
     row('beds', 'Extra beds', line._extraBedTotalCost, line._extraBedTotalSelling),
     row('children', 'Children sharing', line._childNoBedTotalCost, line._childNoBedTotalSelling),
     row('levies', 'Property charges', line.supplementsTotal, line.supplementsTotal),
   ];
-  const cost = amount(line.totalRoomCost);
-  const sell = amount(line.totalRoomSelling);
+  const cost = toNum(line.totalRoomCost);
+  const sell = toNum(line.totalRoomSelling);
   return {
     rows: [
       row('room', 'Room charge', line._roomOnlyCost, line._roomOnlySelling),

@@ -1,18 +1,14 @@
 import { formatMoney } from '@/core/money/formatMoney';
 import { plural } from '@/core/money/plural';
+import { partyParts } from '@/models/line/describeParty';
 
 import { extraBedsOf, isPriceSet } from './calculateRoomLineTotals';
 import type { RoomLine } from './RoomLine';
 import { resolveChildBuckets } from './resolveChildBuckets';
 
 /** "2 adults + 1 child"; empty for an empty party. */
-export function roomParty({ paxDistribution: party }: RoomLine): string {
-  const kinds = [
-    [party?.adults, 'adult', 'adults'],
-    [party?.children, 'child', 'children'],
-    [party?.infants, 'infant', 'infants'],
-  ] as const;
-  return kinds.flatMap(([count, one, many]) => (Number(count) > 0 ? plural(Number(count), one, many) : [])).join(' + ');
+export function roomParty({ paxDistribution }: RoomLine): string {
+  return partyParts(paxDistribution ?? {}).join(' + ');
 }
 
 const bucketsOf = (line: RoomLine) => resolveChildBuckets(line.paxDistribution, line.childPolicy, extraBedsOf(line));

@@ -1,5 +1,6 @@
 import type { PartyCounts } from '@/models/line/PartyCounts';
 
+import { countOrZero } from './countOrZero';
 import type { RoomLine } from './RoomLine';
 
 type Rooms = readonly RoomLine[] | null | undefined;
@@ -16,8 +17,8 @@ export function roomingHousesParty(rooms: Rooms, party: Partial<PartyCounts>): b
       ofNight.reduce((sum, room) => sum + (Number(room.paxDistribution?.[kind]) || 0), 0);
     return (
       sleeps('adults') === Math.max(1, Number(party.adults) || 0) &&
-      sleeps('children') === Math.max(0, Number(party.children) || 0) &&
-      sleeps('infants') === Math.max(0, Number(party.infants) || 0)
+      sleeps('children') === countOrZero(party.children) &&
+      sleeps('infants') === countOrZero(party.infants)
     );
   });
 }

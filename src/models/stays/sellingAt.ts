@@ -1,4 +1,5 @@
-import { round2 } from '@/quotation/pricing/moneyRounding';
+import { toNum } from '@/models/package/packageCost';
+import { roundTo } from '@/quotation/pricing/moneyRounding';
 
 import { leadingNumber } from './leadingNumber';
 
@@ -13,11 +14,12 @@ const DEFAULT_MARKUP = 15;
 export function markupOfLine(line: RoomLine, packagePercentage?: unknown): Markup {
   return {
     percentage: leadingNumber(line.markupPercentage) ?? leadingNumber(packagePercentage) ?? DEFAULT_MARKUP,
-    flatPerNight: leadingNumber(line.markupFlatPerNight) ?? 0,
+    flatPerNight: toNum(line.markupFlatPerNight),
   };
 }
 
 /** The selling rate of a cost, a whole number. What the hotel gives free stays free. */
 export function sellingAt(cost: number, { percentage, flatPerNight }: Markup): number {
-  return cost > 0 ? Math.round(round2((cost + flatPerNight) * (1 + percentage / 100))) : 0;
+  // A half that the double misses by a hair still goes up.
+  return cost > 0 ? Math.round(roundTo((cost + flatPerNight) * (1 + percentage / 100), 6)) : 0;
 }

@@ -1,4 +1,5 @@
 import { type CalendarDayKey, type DateValue, dayKey, dayKeyToIso, daysBetweenKeys } from '@/core/dates/dayKey';
+import { toNum } from '@/models/package/packageCost';
 
 import { type AccommodationEntry, isModelledKey } from './AccommodationEntry';
 import { isPriceSet } from './calculateRoomLineTotals';
@@ -76,13 +77,30 @@ export function hotelFromStored(entry: AccommodationEntry, startDate: DateValue)
     imageBlobName: entry.imageBlobName || null,
     fromNight: span.fromNight,
     nights: span.nights,
-    rooms: (entry.rooms ?? []).map((line) =>
+    rooms: pricedRooms(entry).map((line) =>
       withReopenedSelling({ ...line, nights: line.nights?.length ? line.nights : everyNight }),
     ),
     ...(cancellationSchedule && { cancellationSchedule }),
     ...(plannerRef && { plannerRef }),
     ...(others.length > 0 && { stored: Object.fromEntries(others) }),
   };
+}
+
+/** The rooms, each with its share where the stay was stored with one sum for all: a stay holds no price itself. */
+function pricedRooms({ rooms, costPrice, sellingPrice }: AccommodationEntry): RoomLine[] {
+  const lines = rooms ?? [];
+  const isPriced = lines.some(({ roomRatePerNight, totalRoomCost, totalRoomSelling }) =>
+    [roomRatePerNight, totalRoomCost, totalRoomSelling].some((price) => toNum(price) > 0),
+  );
+  const cost = toNum(costPrice);
+  if (isPriced || cost <= 0) return lines;
+
+  const selling = toNum(sellingPrice) || cost;
+  const roomCount = lines.reduce((count, line) => count + (Number(line.roomCount) || 1), 0);
+  return lines.map((line) => {
+    const share = (Number(line.roomCount) || 1) / roomCount;
+    return { ...line, totalRoomCost: String(cost * share), totalRoomSelling: String(selling * share) };
+  });
 }
 
 /** The nights from the stored list, else from the dates. A list with a hole spans it. */

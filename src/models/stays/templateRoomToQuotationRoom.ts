@@ -1,10 +1,9 @@
 import type { RoomParty } from '@/models/line/splitParty';
+import { amountText, isGiven } from '@/quotation/document/storedValues';
+import type { StoredAmount } from '@/quotation/pricing/toNum';
 
 import { OCCUPANCY_CAPACITY } from './capacityOfRoom';
 import type { RoomLine } from './RoomLine';
-
-/** An amount of a saved package: a number, a text or a decimal record. */
-export type StoredMoney = number | string | { $numberDecimal?: string } | null;
 
 type MoneyField =
   | 'roomRatePerNight'
@@ -21,19 +20,14 @@ type MoneyField =
 
 /** A room of a saved package: a room line of another party and trip, under older names in part. */
 export type TemplateRoom = Omit<RoomLine, MoneyField | 'paxDistribution'> & {
-  [Field in MoneyField]?: StoredMoney;
+  [Field in MoneyField]?: StoredAmount;
 } & {
   paxDistribution?: Partial<RoomParty> | null;
   paxPerRoom?: Partial<RoomParty> | null;
   mealPlanCode?: string;
   stayNights?: number[];
-  ratePerNight?: StoredMoney;
+  ratePerNight?: StoredAmount;
 };
-
-export function moneyText(value: StoredMoney | undefined): string {
-  if (typeof value === 'object') return value?.$numberDecimal ?? '0';
-  return String(value ?? '0');
-}
 
 /** The room line of a quotation that starts from a saved package. Fields not named here stay behind. */
 export function templateRoomToQuotationRoom(room: TemplateRoom): RoomLine {
@@ -56,18 +50,18 @@ export function templateRoomToQuotationRoom(room: TemplateRoom): RoomLine {
     imageBlobName: room.imageBlobName || undefined,
 
     rateType: room.rateType || 'per_room_night',
-    roomRatePerNight: moneyText(room.roomRatePerNight ?? room.ratePerNight),
+    roomRatePerNight: amountText(room.roomRatePerNight ?? room.ratePerNight),
     // Under both names: the first is edited, the second stored.
-    ...(isGiven(selling) && { _sellingPerNight: moneyText(selling), sellingRatePerNight: moneyText(selling) }),
+    ...(isGiven(selling) && { _sellingPerNight: amountText(selling), sellingRatePerNight: amountText(selling) }),
     occupancyRates: room.occupancyRates || undefined,
     singleSupplement: room.singleSupplement || undefined,
 
     extraBedRequired: extraBedCount > 0,
     extraBedCount,
-    extraBedChargePerBed: moneyText(room.extraBedChargePerBed),
+    extraBedChargePerBed: amountText(room.extraBedChargePerBed),
     ...(isGiven(bedSelling) && {
-      _extraBedSellingPerBed: moneyText(bedSelling),
-      extraBedSellingPerBed: moneyText(bedSelling),
+      _extraBedSellingPerBed: amountText(bedSelling),
+      extraBedSellingPerBed: amountText(bedSelling),
     }),
     extraBedChildChargePerBed: optionalMoney(room.extraBedChildChargePerBed),
     extraBedChildSellingPerBed: optionalMoney(room.extraBedChildSellingPerBed),
@@ -82,25 +76,20 @@ export function templateRoomToQuotationRoom(room: TemplateRoom): RoomLine {
     markupFlatPerNight: optionalMoney(room.markupFlatPerNight),
     rateCardCurrency: room.rateCardCurrency || undefined,
     rateCardFxRate: room.rateCardFxRate ?? undefined,
-    totalRoomCost: moneyText(room.totalRoomCost),
-    totalRoomSelling: moneyText(room.totalRoomSelling),
+    totalRoomCost: amountText(room.totalRoomCost),
+    totalRoomSelling: amountText(room.totalRoomSelling),
   };
 }
 
-function partyOf({ paxDistribution, paxPerRoom, occupancy }: TemplateRoom): RoomParty {
-  const party = paxDistribution ?? paxPerRoom;
+function partyOf({ paxDistribution: party, paxPerRoom: older, occupancy }: TemplateRoom): RoomParty {
   return {
-    adults: party?.adults ?? (occupancy && OCCUPANCY_CAPACITY[occupancy]) ?? 2,
-    children: party?.children ?? 0,
-    infants: party?.infants ?? 0,
-    childAges: paxDistribution?.childAges ?? [],
+    adults: party?.adults ?? older?.adults ?? (occupancy && OCCUPANCY_CAPACITY[occupancy]) ?? 2,
+    children: party?.children ?? older?.children ?? 0,
+    infants: party?.infants ?? older?.infants ?? 0,
+    childAges: party?.childAges ?? [],
   };
 }
 
-function isGiven(value: StoredMoney | undefined): boolean {
-  return value !== undefined && value !== null && value !== '';
-}
-
-function optionalMoney(value: StoredMoney | undefined): string | undefined {
-  return value === undefined || value === null ? undefined : moneyText(value);
+function optionalMoney(value: StoredAmount): string | undefined {
+  return value === undefined || value === null ? undefined : amountText(value);
 }

@@ -1,6 +1,5 @@
+import { countOrZero } from './countOrZero';
 import type { RoomLine } from './RoomLine';
-
-const count = (value: unknown) => Math.max(0, Number(value) || 0);
 
 /** A limit that the contract states; 0 is one. */
 function limit(value: unknown): number | null {
@@ -9,12 +8,12 @@ function limit(value: unknown): number | null {
 }
 
 /** A count left behind by a switched-off extra bed takes none. */
-const bedsOf = (line: RoomLine) => (line.extraBedRequired === false ? 0 : count(line.extraBedCount));
+const bedsOf = (line: RoomLine) => (line.extraBedRequired === false ? 0 : countOrZero(line.extraBedCount));
 
 /** Whether the line's party, shared out over its rooms, fits what the property's contract allows in one. */
 export function validateRoomCapacity(line: RoomLine, prefix = 'Room:'): string[] {
-  const rooms = Math.max(1, count(line.roomCount));
-  const perRoom = (value: unknown) => Math.ceil(count(value) / rooms);
+  const rooms = Math.max(1, countOrZero(line.roomCount));
+  const perRoom = (value: unknown) => Math.ceil(countOrZero(value) / rooms);
   const party = line.paxDistribution;
   const adults = perRoom(party?.adults);
   const children = perRoom(party?.children);
@@ -27,11 +26,11 @@ export function validateRoomCapacity(line: RoomLine, prefix = 'Room:'): string[]
 
   const contract = line.catalogCapacity ?? line._catalogCapacity;
   if (contract) {
-    const maxAdults = count(contract.maxAdults);
-    const maxGuests = count(contract.maxTotalOccupancy);
+    const maxAdults = countOrZero(contract.maxAdults);
+    const maxGuests = countOrZero(contract.maxTotalOccupancy);
     const maxBeds = line._extraBedAvailable === false ? 0 : (limit(contract.maxExtraBeds) ?? 1);
     const maxChildren = limit(contract.maxChildren);
-    const maxInfants = count(contract.maxInfants);
+    const maxInfants = countOrZero(contract.maxInfants);
 
     if (maxAdults && adults > maxAdults) {
       problems.push(`${adults} adults in a room the contract limits to ${maxAdults}`);
@@ -59,7 +58,7 @@ export function collectChildBandWarnings(line: RoomLine, prefix = 'Room:'): stri
 
   const party = line.paxDistribution;
   const above = (party?.childAges ?? []).filter((age) => Number(age) > Number(bandTo)).length;
-  const sharing = Math.max(0, count(party?.children) - above - bedsOf(line));
+  const sharing = Math.max(0, countOrZero(party?.children) - above - bedsOf(line));
 
   const warnings: string[] = [];
   if (above > 0) {

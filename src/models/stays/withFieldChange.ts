@@ -1,8 +1,8 @@
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import { toNum } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals, isPriceSet } from './calculateRoomLineTotals';
 import { impliedSellPerNight } from './impliedSellPerNight';
-import { leadingNumber } from './leadingNumber';
 import type { RoomLine } from './RoomLine';
 
 /** Editing one of these makes the line's rate the agent's own. */
@@ -47,7 +47,7 @@ export function withPaxChange(
   key: keyof PartyCounts,
   value: unknown,
 ): { room: RoomLine; childAges: number[] } {
-  const count = Math.max(0, Math.trunc(leadingNumber(value) ?? 0));
+  const count = Math.max(0, Math.trunc(toNum(value)));
   const party = { adults: 0, children: 0, infants: 0, ...line.paxDistribution, [key]: count };
   const ages = line.paxDistribution?.childAges ?? [];
   const childAges =

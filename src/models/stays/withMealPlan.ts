@@ -1,6 +1,7 @@
+import { toNum } from '@/models/package/packageCost';
+
 import { calculateRoomLineTotals } from './calculateRoomLineTotals';
 import { catalogPlansOf, isAgentRate } from './isAgentRate';
-import { leadingNumber } from './leadingNumber';
 import type { RoomLine } from './RoomLine';
 import { markupOfLine, sellingAt } from './sellingAt';
 import { withFieldChange } from './withFieldChange';
@@ -16,10 +17,10 @@ export function withMealPlan(line: RoomLine, mealPlan: string, options: RepriceO
   const priced = (cost: number) => [String(cost), String(sellingAt(cost, markup))] as const;
 
   const [roomRatePerNight, _sellingPerNight] = priced(planRate(plan));
-  const [extraBedChargePerBed, _extraBedSellingPerBed] = priced(leadingNumber(plan.extraBedAdult) ?? 0);
-  const childBed = leadingNumber(plan.extraBedChild) ?? 0;
+  const [extraBedChargePerBed, _extraBedSellingPerBed] = priced(toNum(plan.extraBedAdult));
+  const childBed = toNum(plan.extraBedChild);
   const [extraBedChildChargePerBed, extraBedChildSellingPerBed] = childBed > 0 ? priced(childBed) : [];
-  const [noBedChargePerChild, noBedSellingPerChild] = priced(leadingNumber(plan.childNoBedPerChild) ?? 0);
+  const [noBedChargePerChild, noBedSellingPerChild] = priced(toNum(plan.childNoBedPerChild));
 
   const repriced = calculateRoomLineTotals({
     ...line,

@@ -38,6 +38,20 @@ describe('occupancy', () => {
     expect(costs(withOccupancy(reopened, 'double'))).toEqual(['2000', '2300']);
   });
 
+  test('a stored single at a rate of its own goes back to the plan’s price, and on to the next plan’s', () => {
+    const catalogMealPlans = [
+      { plan: 'CP', basePrice: 2000 },
+      { plan: 'MAP', basePrice: 4000, occupancyRates: { single: 3400 } },
+    ];
+    const rates = { catalogMealPlans, occupancyRates: { single: 1700 }, singleSupplement: undefined };
+    const reopened: RoomLine = { ...room, ...rates, occupancy: 'single', roomRatePerNight: '1700' };
+    expect(withOccupancy(reopened, 'double').roomRatePerNight).toBe('2000');
+    expect(withMealPlan(reopened, 'MAP').roomRatePerNight).toBe('3400');
+    // A double at the plan's price has a like rate on the card: nothing to go back from.
+    const double: RoomLine = { ...room, ...rates, occupancyRates: { double: 1990 }, _sellingPerNight: '2500' };
+    expect(costs(withOccupancy(double, 'triple'))).toEqual(['2000', '2500']);
+  });
+
   test('a rate of its own wins, and the next supplement does not build on it', () => {
     const quad = withOccupancy({ ...room, occupancyRates: { single: 0, quad: 3200 } }, 'quad');
     expect(quad).toMatchObject({

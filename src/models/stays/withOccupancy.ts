@@ -1,3 +1,5 @@
+import { toNum } from '@/models/package/packageCost';
+
 import { calculateRoomLineTotals } from './calculateRoomLineTotals';
 import type { HotelStay } from './HotelStay';
 import { catalogPlansOf, isAgentRate, isSameRate } from './isAgentRate';
@@ -36,22 +38,21 @@ export function withOccupancy(line: RoomLine, occupancy: RoomOccupancy, options:
 
 /**
  * The cost rate that the line's occupancy was priced from, and how. The next occupancy starts from it, or supplements
- * would pile up. A stored line has forgotten it: there the meal plan's price stands in, where a supplement on it
- * explains the rate.
+ * would pile up. A stored line has forgotten it: there the meal plan's price stands in, unless the rate is that price.
  */
 export function rateBeforeOccupancy(line: RoomLine): OccupancyRate {
-  const rate = leadingNumber(line.roomRatePerNight) ?? 0;
+  const rate = toNum(line.roomRatePerNight);
   const remembered = leadingNumber(line._rateBeforeOccupancy);
   const plan = catalogPlansOf(line).find((offered) => offered.plan === line.mealPlan);
-  const before = remembered ?? (plan ? planRate(plan) : 0);
+  const before = remembered ?? (plan ? planRate(plan) : rate);
+  const isPlanRate = remembered === null && isSameRate(rate, before);
 
   const priced = resolveOccupancyRate({ ...line, baseRate: before });
-  const explained = priced.source === 'single_supplement' || (priced.source === 'occupancy' && remembered !== null);
-  return explained && isSameRate(rate, priced.rate)
+  return !isPlanRate && isSameRate(rate, priced.rate)
     ? { rate: before, source: priced.source }
     : { rate, source: 'base' };
 }
 
 export function planRate(plan: CatalogMealPlan): number {
-  return leadingNumber(plan.seasonalAvgPrice) ?? leadingNumber(plan.basePrice) ?? 0;
+  return leadingNumber(plan.seasonalAvgPrice) ?? toNum(plan.basePrice);
 }

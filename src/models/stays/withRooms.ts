@@ -1,10 +1,10 @@
-import { leadingNumber } from './leadingNumber';
+import { toNum } from '@/models/package/packageCost';
 
 import type { RoomLine } from './RoomLine';
 
 /** The stay with these rooms and their sums. */
 export function withRooms<Stay extends object>(stay: Stay, rooms: RoomLine[]) {
   const sum = (total: 'totalRoomCost' | 'totalRoomSelling') =>
-    String(rooms.reduce((amount, room) => amount + (leadingNumber(room[total]) ?? 0), 0));
+    String(rooms.reduce((amount, room) => amount + toNum(room[total]), 0));
   return { ...stay, rooms, costPrice: sum('totalRoomCost'), sellingPrice: sum('totalRoomSelling') };
 }

@@ -1,8 +1,7 @@
-import { calculateRoomLineTotals, chargedUnits } from './calculateRoomLineTotals';
+import { toNum } from '@/models/package/packageCost';
+
 import type { HotelStay } from './HotelStay';
 import { repriceRoomForNights } from './impliedSellPerNight';
-import { leadingNumber } from './leadingNumber';
-import type { RoomLine } from './RoomLine';
 import { nightRange, stayNightsOf } from './stayNights';
 
 /** The stay moved or resized. Its rooms keep their place in it; those that gain or lose nights are priced again. */
@@ -12,9 +11,8 @@ export function withStay(stay: HotelStay, fromNight: number, nights: number): Ho
   const rooms = stay.rooms.map((line) => {
     const current = line.nights?.length ? line.nights : before;
     const moved = { ...line, nights: remapRoomNights(current, before, after) };
-    if (moved.nights.length === current.length) return moved;
-    const rated = withCostRate(moved, current.length);
-    return isPositive(rated.roomRatePerNight) ? repriceRoomForNights(rated, current.length) : moved;
+    const isPriced = toNum(line.roomRatePerNight) > 0 || toNum(line.totalRoomCost) > 0;
+    return isPriced && moved.nights.length !== current.length ? repriceRoomForNights(moved, current.length) : moved;
   });
   return { ...stay, fromNight, nights, rooms };
 }
@@ -31,14 +29,4 @@ export function remapRoomNights(
   const coversAll = before.every((night) => nights.includes(night));
   const moved = coversAll ? [] : nights.flatMap((night) => after[before.indexOf(night)] ?? []);
   return moved.length > 0 ? moved : [...after];
-}
-
-const isPositive = (amount: unknown) => (leadingNumber(amount) ?? 0) > 0;
-
-/** A line stored with nothing but its total gets the nightly cost in it, or other nights would make it free. */
-function withCostRate(line: RoomLine, nights: number): RoomLine {
-  if (isPositive(line.roomRatePerNight) || !isPositive(line.totalRoomCost)) return line;
-  const beside = Number(calculateRoomLineTotals({ ...line, nights: nightRange(1, nights) }).totalRoomCost);
-  const roomOnly = Number(leadingNumber(line.totalRoomCost)) - beside;
-  return { ...line, roomRatePerNight: String(roomOnly / nights / chargedUnits(line)) };
 }

@@ -1,7 +1,8 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
 import { numberOrZero } from '../line/numberOrZero';
-import type { CatalogueVehicle, VehicleService } from '../vehicles/CatalogueVehicle';
+import type { CatalogueVehicle, VehiclePricing, VehicleService } from '../vehicles/CatalogueVehicle';
+import { activeServices } from '../vehicles/vehiclePrices';
 
 /** The service's seasonal prices of a vehicle for the dates of a trip. */
 export type VehiclePricingQuote = {
@@ -36,8 +37,8 @@ export type VehicleRateCard = {
 
 const USUAL_MIN_KM_PER_DAY = 250;
 
-function withIds(services: readonly VehicleService[]): RateCardService[] {
-  return services.map((service) => ({ ...service, _id: String(service._id || service.name || '') }));
+function servicesOf(pricing: VehiclePricing | undefined): RateCardService[] {
+  return activeServices(pricing).map((service) => ({ ...service, _id: String(service._id || service.name || '') }));
 }
 
 /** The vehicle's own rates, whatever the season. */
@@ -51,7 +52,7 @@ export function baseRateCard(vehicle: CatalogueVehicle | null | undefined): Vehi
     perDaySell: 0,
     driverPerDay: numberOrZero(rates?.driverAllowance?.costPerDay),
     nightPerNight: numberOrZero(rates?.nightHalt?.costPerNight),
-    services: withIds((vehicle?.pricing?.services ?? []).filter(({ active }) => active !== false)),
+    services: servicesOf(vehicle?.pricing),
     seasonal: false,
     seasonalDays: 0,
     totalDays: 0,
@@ -70,7 +71,7 @@ export function rateCardFrom(
   const perKm = quote.quotationReady?.customRates;
   const perDay = quote.quotationReady?.perDay;
   const season = quote.effectivePricing;
-  const services = quote.basePricing?.services;
+  const services = servicesOf(quote.basePricing);
   const seasonalDays = numberOrZero(season?.summary?.seasonalDays);
   return {
     ...base,
@@ -79,7 +80,7 @@ export function rateCardFrom(
     minKmPerDay: numberOrZero(perKm?.minKmPerDay) || base.minKmPerDay,
     perDayCost: numberOrZero(perDay?.costPrice),
     perDaySell: numberOrZero(perDay?.sellingPrice),
-    services: services?.length ? withIds(services) : base.services,
+    services: services.length > 0 ? services : base.services,
     seasonal: seasonalDays > 0,
     seasonalDays,
     totalDays: numberOrZero(season?.summary?.totalDays),

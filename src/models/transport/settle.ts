@@ -1,17 +1,15 @@
+import { roundTo } from '@/quotation/pricing/moneyRounding';
+
 import { numberOrZero } from '../line/numberOrZero';
 import { distanceOf, isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';
 import type { VehicleRateCard } from './VehicleRateCard';
-
-export function toHundredths(amount: number): number {
-  return Math.round(amount * 100) / 100;
-}
 
 /** The price that a day rate comes to. Without a rate the typed price stands. */
 function priceOverDays(rate: string, days: number, price: string): string {
   const perDay = numberOrZero(rate);
   // A rate worked out from a stored price is rounded: the price stands as long as it still comes to that rate.
-  if (perDay <= 0 || toHundredths(numberOrZero(price) / days) === perDay) return price;
-  return String(toHundredths(perDay * days));
+  if (perDay <= 0 || roundTo(numberOrZero(price) / days, 2) === perDay) return price;
+  return String(roundTo(perDay * days, 2));
 }
 
 /** Works out the prices that follow from a rate; typed prices stay as they are. */
@@ -28,8 +26,8 @@ export function settle<Line extends TransportDetails>(line: Line): Line {
     const { km } = distanceOf(line);
     return {
       ...line,
-      costPrice: String(toHundredths(km * numberOrZero(line.costPricePerKm))),
-      sellingPrice: String(toHundredths(km * numberOrZero(line.sellingPricePerKm))),
+      costPrice: String(roundTo(km * numberOrZero(line.costPricePerKm), 2)),
+      sellingPrice: String(roundTo(km * numberOrZero(line.sellingPricePerKm), 2)),
     };
   }
   return line;

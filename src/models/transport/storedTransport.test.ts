@@ -1,3 +1,4 @@
+import { settle } from './settle';
 import type { TransportationEntry } from './TransportationEntry';
 import { newTransport, type TransportLine } from './TransportLine';
 import { toBackendLine, transportationDocument } from './toBackendLine';
@@ -60,6 +61,10 @@ test('distance and day rates come back as they were', () => {
     appliedRates: { distanceRate: '12', sellingDistanceRate: '15', dailyRate: '0' },
   });
   expect(again(perKm)).toMatchObject({ strategyType: 'customRates', estimatedKm: '900', sellingPricePerKm: '15' });
+
+  // 250 km a day are billed for a shorter drive: an edit must not price the drive alone.
+  const short = settle({ ...perKm, estimatedKm: '100', minKmPerDay: 250 });
+  expect(settle(again(short))).toMatchObject({ costPrice: '9000', sellingPrice: '11250' });
 
   const perDay = cab({ strategyType: 'dayRate', costRatePerDay: '1500', sellingRatePerDay: '2000' });
   expect(again(perDay)).toMatchObject({ strategyType: 'dayRate', costRatePerDay: '1500', sellingRatePerDay: '2000' });

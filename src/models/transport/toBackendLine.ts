@@ -5,8 +5,7 @@ import { getBasis, getMode } from './getMode';
 import type { TransportationEntry } from './TransportationEntry';
 import { isSic, type TransportDetails, type TransportLine } from './TransportLine';
 import { writeRoute } from './TransportRoute';
-
-const text = (amount: string | null | undefined): string => String(amount || '0');
+import { priceText } from './toEditorLine';
 
 type CustomConfig = TransportationEntry['customConfig'];
 
@@ -18,10 +17,10 @@ function customConfigOf(line: TransportDetails, numberOfDays: number): CustomCon
     rateType: perKm ? 'per_km' : unit,
     calculationBase: { expectedKm: perKm ? numberOrZero(line.estimatedKm) : 0, expectedHours: 0, numberOfDays },
     appliedRates: {
-      distanceRate: perKm ? text(line.costPricePerKm) : '0',
-      sellingDistanceRate: perKm ? text(line.sellingPricePerKm) : '0',
-      dailyRate: perDay ? text(line.costRatePerDay) : '0',
-      sellingDailyRate: perDay ? text(line.sellingRatePerDay) : '0',
+      distanceRate: perKm ? priceText(line.costPricePerKm) : '0',
+      sellingDistanceRate: perKm ? priceText(line.sellingPricePerKm) : '0',
+      dailyRate: perDay ? priceText(line.costRatePerDay) : '0',
+      sellingDailyRate: perDay ? priceText(line.sellingRatePerDay) : '0',
       hourlyRate: '0',
       sellingHourlyRate: '0',
     },
@@ -51,8 +50,8 @@ export function toBackendLine(line: TransportDetails, note?: string): Transporta
     validity: { startDay: start, endDay: end },
     description: note || undefined,
     quantity: Math.max(1, Number(line.quantity) || 1),
-    costPrice: text(line.costPrice),
-    sellingPrice: text(line.sellingPrice),
+    costPrice: priceText(line.costPrice),
+    sellingPrice: priceText(line.sellingPrice),
     priceOverridden: Boolean(line.priceOverridden),
     provider: line.provider.trim() || undefined,
     route: writeRoute(line.route) ?? undefined,
@@ -61,7 +60,7 @@ export function toBackendLine(line: TransportDetails, note?: string): Transporta
         ? {
             serviceId: line.serviceId,
             serviceName: line.serviceName ?? '',
-            basePrice: text(line.serviceBasePrice || line.costPrice),
+            basePrice: priceText(line.serviceBasePrice || line.costPrice),
           }
         : undefined,
     customConfig: byService ? undefined : customConfigOf(line, end - start + 1),

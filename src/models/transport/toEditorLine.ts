@@ -1,7 +1,8 @@
+import { roundTo } from '@/quotation/pricing/moneyRounding';
+
 import { numberOrZero } from '../line/numberOrZero';
 import { readSpan, spanDays } from './daySpan';
 import { effectiveTransferType, getBasis, getMode, inferMode } from './getMode';
-import { toHundredths } from './settle';
 import { type TransportationEntry, WRITTEN_KEYS } from './TransportationEntry';
 import { type TransportDetails, type TransportLine, transportKey } from './TransportLine';
 import { readRoute } from './TransportRoute';
@@ -31,7 +32,11 @@ export function startDayOf(entry: TransportationEntry): number {
   return Number(entry.validity?.startDay) || Number(entry.day) || 1;
 }
 
-const text = (amount: string | number | null | undefined): string => String(amount || '0');
+/** A price or rate as lines and entries hold it: "0" when unset. */
+export function priceText(amount: string | number | null | undefined): string {
+  return String(amount || '0');
+}
+
 const textOrNull = (amount: string | number | null | undefined): string | null =>
   amount == null ? null : String(amount);
 
@@ -43,6 +48,15 @@ function unreadKeys(entry: TransportationEntry): Record<string, unknown> | undef
   return unread.length > 0 ? Object.fromEntries(unread) : undefined;
 }
 
+/** The vehicle's daily minimum isn't stored, but shows in a price for more kilometres than were to be driven. */
+function minKmPerDayOf({ costPrice, sellingPrice, customConfig }: TransportationEntry, days: number): number | null {
+  const { calculationBase, appliedRates } = customConfig ?? {};
+  const kmIn = (price: unknown, perKm: unknown) =>
+    numberOrZero(perKm) > 0 ? Math.round(numberOrZero(price) / numberOrZero(perKm)) : 0;
+  const km = kmIn(costPrice, appliedRates?.distanceRate) || kmIn(sellingPrice, appliedRates?.sellingDistanceRate);
+  return km > numberOrZero(calculationBase?.expectedKm) ? km / days : null;
+}
+
 export function toEditorLine(entry: TransportationEntry, fallbackId: string): EditorTransportLine {
   const mode = getMode(inferMode(entry));
   const strategyType = resolveStrategyType(entry, mode);
@@ -50,9 +64,10 @@ export function toEditorLine(entry: TransportationEntry, fallbackId: string): Ed
   const span = readSpan(startDayOf(entry), entry.validity?.endDay);
   const days = spanDays(span.start, span.end);
   const dayRate = (applied: unknown, price: unknown) => {
-    const perDay = strategyType === 'dayRate' ? toHundredths(numberOrZero(price) / days) : 0;
+    const perDay = strategyType === 'dayRate' ? roundTo(numberOrZero(price) / days, 2) : 0;
     return String(numberOrZero(applied) || perDay);
   };
+  const minKmPerDay = strategyType === 'customRates' ? minKmPerDayOf(entry, days) : null;
   const stored = unreadKeys(entry);
 
   return {
@@ -70,16 +85,17 @@ export function toEditorLine(entry: TransportationEntry, fallbackId: string): Ed
     serviceName: entry.selectedService?.serviceName || null,
     serviceBasePrice: textOrNull(entry.selectedService?.basePrice),
     estimatedKm: numberOrZero(calculationBase?.expectedKm) ? String(calculationBase?.expectedKm) : '',
-    costPricePerKm: text(appliedRates?.distanceRate),
-    sellingPricePerKm: text(appliedRates?.sellingDistanceRate),
+    ...(minKmPerDay && { minKmPerDay }),
+    costPricePerKm: priceText(appliedRates?.distanceRate),
+    sellingPricePerKm: priceText(appliedRates?.sellingDistanceRate),
     costRatePerDay: dayRate(appliedRates?.dailyRate, entry.costPrice),
     sellingRatePerDay: dayRate(appliedRates?.sellingDailyRate, entry.sellingPrice),
     route: readRoute(entry.route),
     validityStartDay: span.start,
     validityEndDay: span.end,
     quantity: Number(entry.quantity) || 1,
-    costPrice: text(entry.costPrice),
-    sellingPrice: text(entry.sellingPrice),
+    costPrice: priceText(entry.costPrice),
+    sellingPrice: priceText(entry.sellingPrice),
     priceOverridden: Boolean(entry.priceOverridden),
     driverAllowance: textOrNull(entry.driverAllowance),
     parkingTolls: textOrNull(entry.parkingTolls),

@@ -1,6 +1,7 @@
+import { roundTo } from '@/quotation/pricing/moneyRounding';
+
 import { money } from '../line/money';
 import { readSpan } from './daySpan';
-import { toHundredths } from './settle';
 import { newTransport, type TransportLine } from './TransportLine';
 
 /** A line of the first drafts, which knew vehicles only. */
@@ -48,10 +49,10 @@ export function upgradeTransport(saved: SavedTransport | null | undefined): Upgr
     vehicleName: vehicle,
     validityEndDay: end,
     quantity: entry.quantity || 1,
-    costPrice: String(toHundredths(cost * units)),
-    sellingPrice: String(toHundredths(sell * units)),
-    costRatePerDay: perDay ? String(toHundredths(cost)) : '0',
-    sellingRatePerDay: perDay ? String(toHundredths(sell)) : '0',
+    costPrice: String(roundTo(cost * units, 2)),
+    sellingPrice: String(roundTo(sell * units, 2)),
+    costRatePerDay: perDay ? String(roundTo(cost, 2)) : '0',
+    sellingRatePerDay: perDay ? String(roundTo(sell, 2)) : '0',
   };
   return text ? { line, note: { day: start, text } } : { line };
 }

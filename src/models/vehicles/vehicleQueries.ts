@@ -2,6 +2,7 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
 import { metaPages, readAllPages } from '@/core/api/metaPages';
+import { readData } from '@/core/api/readData';
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import { useCatalogueWrite } from '../hotels/useCatalogueWrite';
 import type { CatalogueVehicle } from './CatalogueVehicle';
@@ -43,11 +44,6 @@ type ReadOptions = { enabled?: boolean };
 
 const pathOf = (vehicleId: string) => `/vehicles/${encodeURIComponent(vehicleId)}`;
 
-async function read<T>(path: string, params?: Record<string, unknown>): Promise<T> {
-  const answer = await api.get(path, { params });
-  return answer.data.data;
-}
-
 export const useVehicleList = (search: string, filter: VehicleFilter) =>
   useInfiniteQuery({
     queryKey: vehicleKeys.list(search, filter),
@@ -57,7 +53,7 @@ export const useVehicleList = (search: string, filter: VehicleFilter) =>
 export const useVehicle = (vehicleId: string, { enabled = true }: ReadOptions = {}) =>
   useQuery({
     queryKey: vehicleKeys.detail(vehicleId),
-    queryFn: () => read<CatalogueVehicle>(pathOf(vehicleId)),
+    queryFn: () => readData<CatalogueVehicle>(pathOf(vehicleId)),
     enabled: enabled && vehicleId !== '',
   });
 
@@ -74,7 +70,7 @@ export const useVehicleSeasonalPricing = (vehicleId: string, { enabled = true }:
     queryKey: vehicleKeys.seasonal(vehicleId),
     queryFn: async () => {
       const path = `/seasonal-pricing/vehicle/${encodeURIComponent(vehicleId)}`;
-      return (await read<VehicleSeasonalPrice[] | null>(path)) ?? [];
+      return (await readData<VehicleSeasonalPrice[] | null>(path)) ?? [];
     },
     enabled: enabled && vehicleId !== '',
   });
@@ -85,7 +81,7 @@ export function useVehicleCommitments(vehicleId: string, { enabled = true }: Rea
   const endDate = addDaysKey(startDate, COMMITMENT_DAYS);
   return useQuery({
     queryKey: vehicleKeys.commitments(vehicleId, startDate),
-    queryFn: () => read<VehicleAvailability>(`${pathOf(vehicleId)}/availability`, { startDate, endDate }),
+    queryFn: () => readData<VehicleAvailability>(`${pathOf(vehicleId)}/availability`, { startDate, endDate }),
     enabled: enabled && vehicleId !== '',
   });
 }
