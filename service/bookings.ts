@@ -10,6 +10,7 @@ import type { SeededBooking } from './bookingSideRecords';
 import { updatedBooking } from './bookingUpdate';
 import { seedCustomers } from './customerSeeds';
 import { idOf } from './ids';
+import { raiseInvoice } from './invoices';
 import { matches } from './search';
 import { type Area, type Call, recordsOf } from './World';
 
@@ -125,7 +126,7 @@ export const bookings: Area = (app) => {
   app.post('/payments', async (c) => {
     need(c, PERMISSIONS.PAYMENT_RECORD);
     const { payments } = recordsIn(c);
-    const { raiseInvoice, ...body } = await c.req.json();
+    const { raiseInvoice: isInvoiced, ...body } = await c.req.json();
     // The answer to the first attempt may have been lost on the way.
     const repeated = payments.find(({ idempotencyKey }) => idempotencyKey && idempotencyKey === body.idempotencyKey);
     if (repeated) return answer(c, repeated);
@@ -149,7 +150,9 @@ export const bookings: Area = (app) => {
     });
     payments.push(payment);
     resettle(c, booking);
-    const raisedInvoice = raiseInvoice && { invoiceNumber: `INV-${4000 + number}` };
+    const raisedInvoice = isInvoiced && {
+      invoiceNumber: raiseInvoice(c.get('world'), booking, installment).invoiceNumber,
+    };
     return c.json({ success: true, data: payment, raisedInvoice }, 201);
   });
 

@@ -12,7 +12,9 @@ import { hotels } from './hotels';
 import { invoices } from './invoices';
 import { leads } from './leads';
 import { notifications } from './notifications';
+import { offers } from './quotationFiles';
 import { quotationSettings } from './quotationSettings';
+import { quotations } from './quotations';
 import { settings } from './settings';
 import { pictures, storage } from './storage';
 import { vehicles } from './vehicles';
@@ -31,6 +33,7 @@ const AREAS: readonly Area[] = [
   customers,
   leads,
   invoices,
+  quotations,
 ];
 
 export interface ServiceOptions {
@@ -55,6 +58,7 @@ export function createService({ now, world: only }: ServiceOptions = {}) {
   });
   app.route('/test', controls(worlds));
   app.route('/pictures', pictures);
+  app.route('/offers', offers);
 
   app.get('/api/version', (c) =>
     c.json({ mobile: { minVersion: c.get('world').minVersion, updateUrl: 'https://kesmora.com/app' } }),

@@ -5,7 +5,8 @@ import { ActionButton } from '@/ui/chips/ActionButton';
 import { FilterChip } from '@/ui/chips/FilterChip';
 import { InputChip } from '@/ui/chips/InputChip';
 import { SuggestionChip } from '@/ui/chips/SuggestionChip';
-import { Badge, type BadgeTone } from '@/ui/fields/Badge';
+import { Badge } from '@/ui/fields/Badge';
+import type { BadgeTone } from '@/ui/fields/badgeTones';
 
 const nothing = () => {};
 const TONES: readonly BadgeTone[] = ['neutral', 'info', 'accent', 'success', 'warning', 'danger'];

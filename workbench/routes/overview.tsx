@@ -14,9 +14,9 @@ import { PackageOptionsSection } from '@/quotation/parts/PackageOptionsSection';
 import { PreparedBySection } from '@/quotation/parts/PreparedBySection';
 import { QuotationDetailsSection } from '@/quotation/parts/QuotationDetailsSection';
 import { StatStrip } from '@/quotation/parts/StatStrip';
-import { BADGE_SIZES, BADGE_TONES, ToneBadge } from '@/quotation/parts/ToneBadge';
+import { BADGE_SIZES, ToneBadge } from '@/quotation/parts/ToneBadge';
 import { TripInformationSection } from '@/quotation/parts/TripInformationSection';
-import type { BadgeTone } from '@/ui/fields/Badge';
+import { BADGE_TONES, type BadgeTone } from '@/ui/fields/badgeTones';
 
 const nothing = () => {};
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString();

@@ -2,6 +2,7 @@ import { type QueryClient, useInfiniteQuery, useMutation, useQuery, useQueryClie
 
 import { api } from '@/core/api/api';
 import { metaPages } from '@/core/api/metaPages';
+import { readData } from '@/core/api/readData';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
 
@@ -45,10 +46,6 @@ const PAYMENT_TIMEOUT = 30_000;
 
 export const bookingPath = (bookingId: string, more = '') => `/bookings/${encodeURIComponent(bookingId)}${more}`;
 
-async function read<T>(path: string): Promise<T> {
-  return (await api.get(path)).data.data;
-}
-
 /** The filter and order of a view of the bookings list. Upcoming trips start today or later. */
 export function viewParams(view: BookingView, now: Date = new Date()): Record<string, string> {
   const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
@@ -80,7 +77,7 @@ export const useBookingList = (search: string, view: BookingView) =>
 export const useBooking = (bookingId: string) =>
   useQuery({
     queryKey: bookingKeys.detail(bookingId),
-    queryFn: () => read<Booking>(bookingPath(bookingId)),
+    queryFn: () => readData<Booking>(bookingPath(bookingId)),
   });
 
 /** The service answers with the list itself or with the list under `data`. */
@@ -110,7 +107,7 @@ export const useBookingAmendments = (bookingId: string, enabled = true) =>
   useQuery({
     queryKey: bookingKeys.amendments(bookingId),
     queryFn: async () => {
-      const amendments = await read<BookingAmendment[]>(bookingPath(bookingId, '/amendments'));
+      const amendments = await readData<BookingAmendment[]>(bookingPath(bookingId, '/amendments'));
       return Array.isArray(amendments) ? amendments : [];
     },
     enabled,
@@ -120,7 +117,7 @@ export const useBookingPayments = (bookingId: string, enabled = true) =>
   useQuery({
     queryKey: bookingKeys.payments(bookingId),
     queryFn: async () =>
-      (await read<BookingPayment[] | null>(`/payments/booking/${encodeURIComponent(bookingId)}`)) ?? [],
+      (await readData<BookingPayment[] | null>(`/payments/booking/${encodeURIComponent(bookingId)}`)) ?? [],
     enabled,
   });
 

@@ -1,5 +1,6 @@
 import { toNumber } from '@/core/money/toNumber';
 import { numberOrZero } from '@/models/line/numberOrZero';
+import { isPerPerson } from '@/models/stays/RoomLine';
 
 import type { BookingRoom } from './BookingPackage';
 
@@ -40,8 +41,8 @@ export function roomRates(
   nights = 0,
   { paxPerRoom = 1 }: { paxPerRoom?: number } = {},
 ): RoomRates {
-  const isPerPerson = room?.rateType === 'per_person_night' || room?.rateType === 'per_person_sharing';
-  const units = (numberOrZero(room?.roomCount) || 1) * (isPerPerson ? Math.max(1, numberOrZero(paxPerRoom)) : 1);
+  const basis = room && isPerPerson(room) ? 'person' : 'room';
+  const units = (numberOrZero(room?.roomCount) || 1) * (basis === 'person' ? Math.max(1, numberOrZero(paxPerRoom)) : 1);
   // Only where the total is nothing but the rate over rooms and nights.
   const hasExtraBed = Boolean(room?.extraBedRequired) && numberOrZero(room?.extraBedCount) > 0;
   const isRateOnly = nights > 0 && !hasExtraBed && !hasChildNoBedCharge(room);
@@ -54,7 +55,7 @@ export function roomRates(
   const storedSelling = toNumber(room?.sellingRatePerNight);
   const selling = storedSelling ?? rateFrom(room?.totalRoomSelling);
   return {
-    basis: isPerPerson ? 'person' : 'room',
+    basis,
     cost,
     selling,
     sellingDerived: storedSelling === null && selling !== null,

@@ -2,6 +2,7 @@ import { useInfiniteQuery, useQueries, useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
 import { paginationPages } from '@/core/api/paginationPages';
+import { readData } from '@/core/api/readData';
 import type { QuotationRecord } from '@/quotation/data/QuotationRecord';
 import type { Booking } from '@/records/bookings/Booking';
 import type { Invoice } from '@/records/invoices/Invoice';
@@ -21,8 +22,6 @@ export const customerKeys = {
 };
 
 export const customerPath = (customerId: string, more = '') => `/customers/${encodeURIComponent(customerId)}${more}`;
-
-const read = async (path: string, params?: object) => (await api.get(path, { params })).data.data;
 
 const FILTER_PARAMS: Readonly<Record<CustomerFilter, object>> = {
   all: {},
@@ -65,7 +64,7 @@ export function useCustomerSummaries(pages: readonly (readonly Customer[])[]): C
   });
 }
 
-export const fetchCustomer = (customerId: string): Promise<Customer> => read(customerPath(customerId));
+export const fetchCustomer = (customerId: string): Promise<Customer> => readData(customerPath(customerId));
 
 export const useCustomer = (customerId: string) =>
   useQuery({ queryKey: customerKeys.detail(customerId), queryFn: () => fetchCustomer(customerId) });
@@ -73,7 +72,7 @@ export const useCustomer = (customerId: string) =>
 export const useCustomerSummary = (customerId: string) =>
   useQuery({
     queryKey: customerKeys.summary(customerId),
-    queryFn: (): Promise<CustomerSummary> => read(customerPath(customerId, '/financial-summary')),
+    queryFn: (): Promise<CustomerSummary> => readData(customerPath(customerId, '/financial-summary')),
   });
 
 const HISTORY_LENGTH = 50;
@@ -84,18 +83,18 @@ export function useCustomerHistory(customerId: string, enabled = true) {
   return {
     bookings: useQuery({
       queryKey: customerKeys.history(customerId, 'bookings'),
-      queryFn: (): Promise<Booking[]> => read('/bookings', { ...asked, sort: '-createdAt' }),
+      queryFn: (): Promise<Booking[]> => readData('/bookings', { ...asked, sort: '-createdAt' }),
       enabled,
     }),
     quotations: useQuery({
       queryKey: customerKeys.history(customerId, 'quotations'),
       queryFn: async (): Promise<QuotationRecord[]> =>
-        (await read('/quotations', { ...asked, sortOrder: 'desc' })).quotations,
+        (await readData<{ quotations: QuotationRecord[] }>('/quotations', { ...asked, sortOrder: 'desc' })).quotations,
       enabled,
     }),
     invoices: useQuery({
       queryKey: customerKeys.history(customerId, 'invoices'),
-      queryFn: (): Promise<Invoice[]> => read('/invoices', { ...asked, sort: '-issueDate' }),
+      queryFn: (): Promise<Invoice[]> => readData('/invoices', { ...asked, sort: '-issueDate' }),
       enabled,
     }),
   };
@@ -103,4 +102,4 @@ export function useCustomerHistory(customerId: string, enabled = true) {
 
 /** What is linked to the customer, asked before archiving. */
 export const checkDeletion = (customerId: string): Promise<DeletionCheck> =>
-  read(customerPath(customerId, '/deletion-check'));
+  readData(customerPath(customerId, '/deletion-check'));

@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/Badge';
+import type { BadgeTone } from '@/ui/fields/badgeTones';
 
 import type { Invoice, InvoiceDocumentType, InvoiceStatus } from './Invoice';
 

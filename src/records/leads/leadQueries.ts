@@ -1,7 +1,7 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
-import { api } from '@/core/api/api';
 import { paginationPages } from '@/core/api/paginationPages';
+import { readData } from '@/core/api/readData';
 
 import type { Lead, LeadActivityEntry } from './Lead';
 import { filterDef } from './leadFilters';
@@ -30,8 +30,6 @@ export type LeadScope = { scope?: 'mine' | (string & {}) };
 
 export const leadPath = (leadId: string, more = '') => `/leads/${encodeURIComponent(leadId)}${more}`;
 
-const read = async (path: string, params?: object) => (await api.get(path, { params })).data.data;
-
 export function useLeadList(search: string, filter: string) {
   const { term, status } = filterDef(filter);
   const words = [term, search].filter(Boolean).join(' ');
@@ -45,10 +43,12 @@ export function useLeadList(search: string, filter: string) {
 export const useDeskSummary = () =>
   useQuery({
     queryKey: leadKeys.summary,
-    queryFn: async (): Promise<LeadDeskSummary> => (await read('/leads/desk-summary')).summary,
+    queryFn: async (): Promise<LeadDeskSummary> =>
+      (await readData<{ summary: LeadDeskSummary }>('/leads/desk-summary')).summary,
   });
 
-export const fetchLead = async (leadId: string): Promise<Lead> => (await read(leadPath(leadId))).lead;
+export const fetchLead = async (leadId: string): Promise<Lead> =>
+  (await readData<{ lead: Lead }>(leadPath(leadId))).lead;
 
 export const useLead = (leadId: string) =>
   useQuery({ queryKey: leadKeys.detail(leadId), queryFn: () => fetchLead(leadId) });
@@ -58,12 +58,13 @@ export const useLeadActivity = (leadId: string) =>
   useQuery({
     queryKey: leadKeys.activity(leadId),
     queryFn: async (): Promise<LeadActivityEntry[]> =>
-      (await read(leadPath(leadId, '/communications'), { limit: 100 })).communications,
+      (await readData<{ communications: LeadActivityEntry[] }>(leadPath(leadId, '/communications'), { limit: 100 }))
+        .communications,
   });
 
 export const useAssignable = (enabled: boolean) =>
   useQuery({
     queryKey: leadKeys.assignable,
-    queryFn: (): Promise<AssignableStaff> => read('/leads/assignable'),
+    queryFn: (): Promise<AssignableStaff> => readData('/leads/assignable'),
     enabled,
   });

@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/Badge';
+import type { BadgeTone } from '@/ui/fields/badgeTones';
 import type { IconName } from '@/ui/icons/Icon';
 
 import { LEAD_PRIORITIES } from './leadPriorities';

@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/Badge';
+import type { BadgeTone } from '@/ui/fields/badgeTones';
 
 /** A tone as the service's option tables name it. */
 export type ToneName = `tone-${BadgeTone}`;

@@ -1,0 +1,61 @@
+import { plural } from '@/core/money/plural';
+import { toNumber } from '@/core/money/toNumber';
+import { flattenAdditionalItems } from '@/models/extras/AdditionalItem';
+import { computePackageProfit } from '@/models/package/packageCost';
+import type { PackageOptionForm } from '../document/PackageOption';
+import { round2 } from '../pricing/moneyRounding';
+import type { QuotationRecord } from './QuotationRecord';
+
+/** The package that the customer chose, else the first. */
+export function primaryPackage({
+  packageOptions,
+  selectedPackageId,
+}: Pick<QuotationRecord, 'packageOptions' | 'selectedPackageId'>): PackageOptionForm | undefined {
+  return packageOptions?.find(({ optionId }) => optionId === selectedPackageId) ?? packageOptions?.[0];
+}
+
+export const packageName = ({ optionName }: PackageOptionForm, index: number): string =>
+  optionName?.trim() || `Option ${index + 1}`;
+
+/** What the package costs the customer; null while it has no price. */
+export function packageTotal({ pricing }: PackageOptionForm): number | null {
+  const total = toNumber(pricing?.totalAmount);
+  return total !== null && total > 0 ? total : null;
+}
+
+/** In whole units of the agency's currency. "no_cost": nobody has said what the package costs the agency. */
+export type QuotedProfit = { kind: 'no_cost' } | { kind: 'profit' | 'loss'; amount: number; marginPct: number };
+
+export function packageProfit(option: PackageOptionForm | null | undefined): QuotedProfit | null {
+  if (!option) return null;
+  const { isPriced, netSales, totalCost, grossProfit, marginPct } = computePackageProfit(option);
+  if (!isPriced || netSales <= 0) return null;
+  if (totalCost <= 0) return { kind: 'no_cost' };
+  const amount = Math.round(grossProfit);
+  return { kind: amount < 0 ? 'loss' : 'profit', amount: Math.abs(amount), marginPct };
+}
+
+export function packageContents(option: PackageOptionForm): string {
+  const contents: [number | undefined, string][] = [
+    [option.accommodations?.length, 'hotel'],
+    [option.transportation?.length, 'transfer'],
+    [option.flights?.length, 'flight'],
+    [flattenAdditionalItems(option.additionalItems).length, 'add-on'],
+  ];
+  return contents.flatMap(([count, noun]) => (count ? [plural(count, noun)] : [])).join(' · ');
+}
+
+/** The amount in the customer's currency; null where they pay in the agency's, or no rate is set. */
+export function customerAmount(
+  { currency }: QuotationRecord,
+  amount: number | null,
+): { amount: number; currency: string } | null {
+  const { customerCurrency, baseCurrency } = { ...currency };
+  const rate = toNumber(currency?.exchangeRate);
+  if (amount === null || !customerCurrency || customerCurrency === baseCurrency || !rate || rate < 0) return null;
+  return { amount: round2(amount / rate), currency: customerCurrency };
+}
+
+/** The price that stood when the customer accepted. */
+export const agreedAmount = ({ workflow }: QuotationRecord): number | null =>
+  toNumber(workflow?.acceptanceEvidence?.priceSnapshot?.totalAmount);

@@ -1,0 +1,172 @@
+import { act, waitFor } from '@testing-library/react-native';
+
+import { api } from '@/core/api/api';
+import { toNumber } from '@/core/money/toNumber';
+
+import { cache, openHook, signIn } from '../../../service/hookSession';
+import { idOf } from '../../../service/ids';
+import { seedQuotations } from '../../../service/quotationSeeds';
+import { recordsOf, type World } from '../../../service/World';
+import {
+  quotationKeys,
+  usePreflight,
+  useQuotation,
+  useQuotationList,
+  useQuotationMessages,
+  useQuotationPdfs,
+  useShareLink,
+} from './quotationQueries';
+import {
+  useAccept,
+  useConvert,
+  useDecline,
+  useDeleteQuotation,
+  useDuplicateQuotation,
+  useExtend,
+  useFollowUp,
+  useLogReply,
+  useReopen,
+  useResolveChangeRequest,
+  useSend,
+} from './quotationWrites';
+
+const get = jest.spyOn(api, 'get');
+const post = jest.spyOn(api, 'post');
+
+const quotation = (number: number) => idOf('quotation', number);
+const SENT = quotation(31);
+const DRAFT = quotation(41);
+const ACCEPTED = quotation(44);
+
+let world: World;
+beforeEach(async () => {
+  world = await signIn('meera');
+  get.mockClear();
+  post.mockClear();
+});
+
+test('the list is read page by page, with only the filters that are set', async () => {
+  const list = openHook(() => useQuotationList('', ''));
+  await waitFor(() => expect(list.current.hasNextPage).toBe(true));
+  await act(() => list.current.fetchNextPage());
+  await act(() => list.current.fetchNextPage());
+  await waitFor(() => expect(list.current.hasNextPage).toBe(false));
+  expect(list.current.data?.pages.map(({ items }) => items.length)).toEqual([20, 20, 10]);
+  expect(get.mock.calls[1]?.[1]?.params).toEqual({ page: 2, limit: 20 });
+
+  const won = openHook(() => useQuotationList('thomas', 'accepted'));
+  await waitFor(() => expect(won.current.isSuccess).toBe(true));
+  expect(won.current.data?.pages[0]?.items.map(({ _id }) => _id)).toEqual([ACCEPTED]);
+});
+
+test('a quotation comes with what may be done with it, its messages, its files and its link', async () => {
+  const result = openHook(() => ({
+    quotation: useQuotation(SENT),
+    messages: useQuotationMessages(SENT),
+    pdfs: useQuotationPdfs(SENT),
+    link: useShareLink(SENT, true),
+    unasked: useShareLink(DRAFT, false),
+    preflight: usePreflight(SENT, null, true),
+    assumed: usePreflight(SENT, 2, true, true),
+  }));
+  const { unasked, ...asked } = result.current;
+  await waitFor(() => {
+    for (const name of Object.keys(asked)) expect(result.current[name as keyof typeof asked].isSuccess).toBe(true);
+  });
+  const read = result.current;
+  expect(read.quotation.data?.quotation.metadata?.quotationNumber).toBe('QT-2031');
+  expect(read.quotation.data?.capabilities).toMatchObject({ stage: 'opened', canAccept: true });
+  expect(read.messages.data?.map(({ direction }) => direction)).toEqual(['inbound', 'outbound', 'inbound', 'outbound']);
+  expect(read.link.data?.url).toContain(read.quotation.data?.quotation.shareLink?.token);
+  expect(read.unasked.fetchStatus).toBe('idle');
+  expect(read.preflight.data?.blockers.map(({ code }) => code)).toEqual(['NOT_ACCEPTED']);
+  expect(read.assumed.data).toMatchObject({ canConvert: true, blockers: [], margin: { reliable: true } });
+});
+
+test.each<[string, number, () => { mutateAsync: (body: never) => Promise<unknown> }, unknown, string[]]>([
+  [
+    'a send',
+    41,
+    () => useSend(DRAFT),
+    { channel: 'link' },
+    ['detail', 'messages', 'pdfs', 'share-link', 'list', 'dashboard'],
+  ],
+  ['a handled request', 36, () => useResolveChangeRequest(quotation(36)), idOf('request', 361), ['detail', 'list']],
+  ['a copy', 31, useDuplicateQuotation, SENT, ['list', 'dashboard']],
+])('after %s what it changed is read again, and no more', async (_, number, useAct, argument, expected) => {
+  const id = quotation(number);
+  const keys = {
+    detail: quotationKeys.detail(id),
+    messages: quotationKeys.messages(id),
+    pdfs: quotationKeys.pdfs(id),
+    'share-link': quotationKeys.shareLink(id),
+    preflight: quotationKeys.preflight(id, 1, false),
+    list: quotationKeys.list('goa', 'sent'),
+    dashboard: ['dashboard', 'summary'],
+    bookings: ['bookings', 'list'],
+    other: quotationKeys.detail(quotation(1)),
+  };
+  for (const key of Object.values(keys)) cache.setQueryData(key, {});
+  const write = openHook(useAct);
+  await act(() => write.current.mutateAsync(argument as never));
+  const stale = Object.entries(keys).filter(([, key]) => cache.getQueryState(key)?.isInvalidated);
+  expect(stale.map(([name]) => name)).toEqual(expected);
+});
+
+test('a deleted quotation leaves the cache; a refused deletion changes nothing', async () => {
+  const remove = openHook(useDeleteQuotation);
+  const booked = quotation(1);
+  for (const id of [SENT, booked]) cache.setQueryData(quotationKeys.detail(id), {});
+  await act(() => remove.current.mutateAsync(SENT));
+  expect(cache.getQueryData(quotationKeys.detail(SENT))).toBeUndefined();
+
+  await act(() => expect(remove.current.mutateAsync(booked)).rejects.toMatchObject({ response: { status: 409 } }));
+  expect(cache.getQueryState(quotationKeys.detail(booked))?.isInvalidated).toBe(false);
+  expect(get).not.toHaveBeenCalled();
+});
+
+test('a draft goes out, is negotiated, lost, reopened, won and booked', async () => {
+  const steps = openHook(() => ({
+    quotation: useQuotation(DRAFT),
+    send: useSend(DRAFT),
+    chase: useFollowUp(DRAFT),
+    reply: useLogReply(DRAFT),
+    extend: useExtend(DRAFT),
+    lose: useDecline(DRAFT),
+    reopen: useReopen(DRAFT),
+    accept: useAccept(DRAFT),
+    convert: useConvert(DRAFT),
+  }));
+  const stage = async (expected: string) => {
+    await waitFor(() => expect(steps.current.quotation.data?.capabilities.stage).toBe(expected));
+    return steps.current.quotation.data?.quotation;
+  };
+  const inAMonth = new Date(Date.now() + 30 * 86_400_000).toISOString();
+
+  await stage('draft');
+  await act(() => steps.current.send.mutateAsync({ channel: 'email', recipients: ['karan@mail.example'] }));
+  expect(post).toHaveBeenLastCalledWith(expect.any(String), expect.anything(), { timeout: 60_000 });
+  await stage('sent');
+  await act(() => steps.current.chase.mutateAsync({ outcome: 'reached', note: 'Asks his wife' }));
+  await act(() => steps.current.reply.mutateAsync({ note: 'One more night', asChangeRequest: true }));
+  expect((await stage('negotiating'))?.changeRequests).toHaveLength(1);
+  await act(() => steps.current.extend.mutateAsync({ endDate: inAMonth }));
+  await act(() => steps.current.lose.mutateAsync({ category: 'budget_constraints', declinedBy: 'customer' }));
+  await stage('lost');
+  await act(() => steps.current.reopen.mutateAsync({ note: 'Called back' }));
+  await stage('negotiating');
+  await act(() => steps.current.accept.mutateAsync({ selectedPackageId: 2, acceptanceChannel: 'phone' }));
+  const won = await stage('won');
+  const dueAmount = toNumber(won?.packageOptions?.[1]?.pricing?.totalAmount) ?? 0;
+  const installments = [{ installmentNumber: 1, label: 'All', dueDate: '2030-01-01', dueAmount, notes: '' }];
+
+  const booked = await act(() => steps.current.convert.mutateAsync({ selectedPackageId: 2, installments }));
+  expect((await stage('booked'))?.workflow?.linkedBookingId).toBe(booked.data.booking._id);
+  const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === DRAFT);
+  expect(stored?.workflow.acceptanceEvidence?.priceSnapshot).toMatchObject({
+    currency: 'INR',
+    packageName: 'Pool villa',
+  });
+  const { data } = await api.get(`/bookings/${booked.data.booking._id}`);
+  expect(data.data).toMatchObject({ title: 'Bali for two', quotation: { quotationNumber: 'QT-2041' } });
+});

@@ -1,0 +1,35 @@
+import { Pressable, Text, View } from 'react-native';
+
+import { useTheme } from '@/core/theme/useTheme';
+import { Icon } from '@/ui/icons/Icon';
+
+export interface CheckRowProps {
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  title: string;
+  detail?: string;
+  disabled?: boolean;
+}
+
+/** Something that the user confirms or adds. */
+export function CheckRow({ checked, onChange, title, detail, disabled = false }: CheckRowProps) {
+  const { primaryStrong, caption } = useTheme();
+  return (
+    <Pressable
+      role="checkbox"
+      aria-label={title}
+      accessibilityHint={detail}
+      aria-checked={checked}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`-mx-2 min-h-12 flex-row items-center gap-3 rounded-lg px-2 py-2 active:bg-surface-container-high ${disabled ? 'opacity-40' : ''}`}
+      onPress={() => onChange(!checked)}
+    >
+      <Icon name={checked ? 'checkbox' : 'square-outline'} size={22} color={checked ? primaryStrong : caption} />
+      <View className="flex-1">
+        <Text className="type-body-lg text-on-surface">{title}</Text>
+        {!!detail && <Text className="type-body-sm text-caption">{detail}</Text>}
+      </View>
+    </Pressable>
+  );
+}

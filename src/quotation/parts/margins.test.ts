@@ -1,0 +1,24 @@
+import { cleanMoney, marginBases, pctText } from './margins';
+
+test.each([
+  ['₹1,250.505', '1250.50'],
+  ['1.2.34', '1.23'],
+  ['-.5', '.5'],
+  ['12.', '12.'],
+  ['abc', ''],
+])('%s is typed as %s', (typed, amount) => {
+  expect(cleanMoney(typed)).toBe(amount);
+});
+
+test('percentages have a decimal only where they need one', () => {
+  expect([12.25, -12.25, 12.96, -0.04].map(pctText)).toEqual(['12.3%', '-12.2%', '13%', '0%']);
+});
+
+test.each([
+  [4600, 4000, '13% of the price · 15% markup'],
+  [0, 4000, '-100% markup'],
+  [4600, 0, '100% of the price'],
+  [0, 0, ''],
+])('a price of %i over a cost of %i', (price, cost, text) => {
+  expect(marginBases(price, cost)).toBe(text);
+});
