@@ -111,6 +111,7 @@ export function HeroCarousel({
       <Pressable
         key={photo.key}
         role="button"
+        className="active:opacity-90"
         aria-label={`${slide.caption || `Photo ${(index % count) + 1}`}. Opens full screen`}
         onPress={() => onOpen(slides.indexOf(slide))}
       >

@@ -31,6 +31,7 @@ export function PhotoHero({ photos, name, onOpen }: PhotoHeroProps) {
         renderPhoto={({ uri }, index, steps) => (
           <Pressable
             role="button"
+            className="active:opacity-90"
             aria-label={`Photo ${index + 1} of ${photos.length}, ${name}. Opens full screen`}
             onPress={() => onOpen(index)}
             {...steps}

@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+
+type Point = readonly [x: number, y: number];
+
+/** Moves one or more fingers in a straight line each, as a hand would, and lifts them. */
+export async function drag(page: Page, ...fingers: readonly { from: Point; to: Point }[]) {
+  const touch = await page.context().newCDPSession(page);
+  const at = (part: number) =>
+    fingers.map(({ from, to }, id) => ({
+      id,
+      x: from[0] + (to[0] - from[0]) * part,
+      y: from[1] + (to[1] - from[1]) * part,
+    }));
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+  for (let step = 1; step <= 15; step++) {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 15) });
+    await page.waitForTimeout(16);
+  }
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
