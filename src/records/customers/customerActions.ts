@@ -1,8 +1,8 @@
 import type { Href } from 'expo-router';
 
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
-import { menuGroups } from '@/records/leads/menuGroups';
 import type { ActionItem } from '@/ui/menu/ActionItem';
+import { menuGroups } from '@/ui/menu/menuGroups';
 
 import type { Customer } from './Customer';
 import { customerEmail, customerPhone, customerWhatsapp } from './customerTexts';

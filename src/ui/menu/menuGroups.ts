@@ -1,4 +1,4 @@
-import type { ActionItem } from '@/ui/menu/ActionItem';
+import type { ActionItem } from './ActionItem';
 
 /** The entries of a menu, one group after another, with a divider above each group but the first. */
 export const menuGroups = (...groups: readonly (readonly (ActionItem | false | null)[])[]): ActionItem[] =>
