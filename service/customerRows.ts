@@ -67,7 +67,7 @@ export const CUSTOMER_ROWS: readonly CustomerRow[] = [
   row('Zenith Events', ['Mumbai', 'Maharashtra'], '+91 22 4971 0200', {
     contact: ['Farah Merchant', '+91 98330 40917'],
     business: 'mice',
-    creditLimit: 1_500_000,
+    creditLimit: 200_000,
     tier: 'vip',
   }),
   row(['Pooja', 'Agarwal'], ['Jaipur', 'Rajasthan'], '+91 94140 23098'),

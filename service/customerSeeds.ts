@@ -51,10 +51,10 @@ export function seedCustomers(world: World): SeededCustomer[] {
   });
 }
 
-/** Numbers without a country code are Indian. */
+/** Numbers without a country code are Indian, with or without the zero that is dialled before them. */
 export function normalizedMobile(mobile: string): string {
-  const digits = mobile.replace(/\D/g, '');
-  return mobile.startsWith('+') || digits.length > 10 ? `+${digits}` : `+91${digits}`;
+  const digits = mobile.replace(/\D/g, '').replace(/^0+/, '');
+  return mobile.trim().startsWith('+') || digits.length > 10 ? `+${digits}` : `+91${digits}`;
 }
 
 function detailsOf(row: CustomerRow) {

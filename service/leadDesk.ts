@@ -1,10 +1,12 @@
-import { DAY_MS, dayKey, todayKey } from '@/core/dates/dayKey';
+import { DAY_MS, todayKey } from '@/core/dates/dayKey';
 import { readAmount } from '@/records/bookings/readAmount';
+import { followUpDay } from '@/records/leads/leadAdvice';
 import { LEAD_EXCEPTIONS, STALE_DAYS } from '@/records/leads/leadExceptions';
 import { qualificationState } from '@/records/leads/leadQualification';
-import { isOpenStage } from '@/records/leads/leadStatuses';
+import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/leadStatuses';
 
-import type { SeededLead } from './leadSeeds';
+import { seedBookings } from './bookingSeeds';
+import { type SeededLead, seedLeadActivity } from './leadSeeds';
 import { seedQuotations, snapshotOf } from './quotationSeeds';
 import { matches } from './search';
 import { recordsOf, type World } from './World';
@@ -24,22 +26,57 @@ const quotedFor = (world: World, lead: SeededLead) =>
     return { ...link, amount, sentAt: workflow.sentAt, isAccepted: status === 'accepted' || status === 'converted' };
   });
 
-/** The lead as it stands now: what the desk works out from its dates joins it. */
-export function describeLead(world: World, lead: SeededLead) {
-  const now = world.now();
-  const { firstRespondedAt, followUpDate, followUpCompleted, lastContactedAt, statusHistory, quotations } = lead;
-  const daysSince = (moment: string) => Math.floor((now.getTime() - Date.parse(moment)) / DAY_MS);
-  const isLate = now.getTime() - Date.parse(lead.createdAt) > RESPONSE_DEADLINE_MS;
+/** A lead is won when a quotation that was made for it becomes a booking. */
+function wonIfBooked(world: World, lead: SeededLead): SeededLead {
+  if (lead.status === 'converted') return lead;
+  const sale = recordsOf(world, seedBookings).bookings.find(({ quotation }) =>
+    lead.quotations?.some(({ quotationId }) => quotationId && quotationId === quotation?.quotationId),
+  );
+  if (!sale) return lead;
+  const won = { status: 'converted', changedAt: sale.bookingDate };
   return {
     ...lead,
-    leadQuality: gradeOf(lead.leadScore ?? 0),
+    status: won.status,
+    convertedToBookingRef: sale.bookingNumber,
+    statusHistory: [...(lead.statusHistory ?? []), won],
+  };
+}
+
+/** Out of 100: what is known of the trip, how far the lead has got and what the agency has done for it. */
+function scoreOf(lead: SeededLead, contacts: number): number {
+  const { budget, travelStartDate, travelMonth, priority, quotations, status } = lead;
+  const stage = status === 'converted' ? PIPELINE_STAGES.length : PIPELINE_STAGES.indexOf(status) + 1;
+  return (
+    (budget ? 20 : 0) +
+    (travelStartDate || travelMonth ? 20 : 0) +
+    (priority === 'hot' ? 15 : priority === 'cold' ? 0 : 8) +
+    Math.min(stage, 5) * 5 +
+    Math.min(contacts, 3) * 4 +
+    (quotations?.length ? 8 : 0)
+  );
+}
+
+/** The lead as it stands now: what the desk works out from its dates and its history joins it. */
+export function describeLead(world: World, stored: SeededLead) {
+  const now = world.now();
+  const lead = wonIfBooked(world, stored);
+  const { firstRespondedAt, followUpCompleted, lastContactedAt, statusHistory, quotations } = lead;
+  const communicationCount = recordsOf(world, seedLeadActivity).filter(({ leadId }) => leadId === lead._id).length;
+  const leadScore = scoreOf(lead, communicationCount);
+  const daysSince = (moment: string) => Math.floor((now.getTime() - Date.parse(moment)) / DAY_MS);
+  const isLate = now.getTime() - Date.parse(lead.createdAt) > RESPONSE_DEADLINE_MS;
+  const isFollowUpLate = !followUpCompleted && Boolean(followUpDay(lead)) && followUpDay(lead) < todayKey(now);
+  return {
+    ...lead,
+    communicationCount,
+    leadScore,
+    leadQuality: gradeOf(leadScore),
     isQualified: qualificationState(lead.qualificationCriteria).isQualified,
     quotations: quotedFor(world, lead),
     quotationsCount: quotations?.length ?? 0,
     currentStatusSince: statusHistory?.at(-1)?.changedAt ?? lead.createdAt,
     _slaBreached: isOpenStage(lead.status) && !firstRespondedAt && isLate,
-    _followUpOverdue:
-      isOpenStage(lead.status) && !followUpCompleted && Boolean(followUpDate) && dayKey(followUpDate) < todayKey(now),
+    _followUpOverdue: isOpenStage(lead.status) && isFollowUpLate,
     _daysSinceContact: lastContactedAt ? daysSince(lastContactedAt) : null,
   };
 }

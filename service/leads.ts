@@ -2,9 +2,12 @@ import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { personName } from '@/core/money/personName';
 import { ROLE_LABELS } from '@/core/roles/roleLabels';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
+import type { Lead } from '@/records/leads/Lead';
+import { qualificationState } from '@/records/leads/leadQualification';
 import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/leadStatuses';
 
 import { answer, found, need, paginationPage, refuse } from './answers';
+import { normalizedMobile } from './customerSeeds';
 import { idOf } from './ids';
 import { describeLead, findLeads, summarise } from './leadDesk';
 import { ownerOf, type SeededActivity, type SeededLead, seedLeadActivity, seedLeads } from './leadSeeds';
@@ -38,6 +41,24 @@ const holdersIn = (c: Call) =>
     ({ role, trouble }) => !trouble && roleHasPermission(role, PERMISSIONS.LEAD_UPDATE),
   );
 
+/** Who is given a lead; nobody for no id. */
+function ownerFor(c: Call, assignedTo: string | null | undefined) {
+  if (!assignedTo) return undefined;
+  need(c, PERMISSIONS.LEAD_ASSIGN);
+  return holdersIn(c).find(({ _id }) => _id === assignedTo) ?? refuse(422, 'This person can’t hold enquiries.');
+}
+
+/** What the editor sends. Stage and owner have calls of their own. */
+function formOf({ _id, leadId, status, assignedTo, ...body }: Lead, lead?: SeededLead) {
+  const { name, phone, email } = { ...lead, ...body };
+  const errors = [
+    ...(name?.trim() ? [] : [{ message: 'Name is required' }]),
+    ...(phone?.trim() || email?.trim() ? [] : [{ message: 'A phone number or an email address is required' }]),
+  ];
+  if (errors.length > 0) refuse(422, 'Validation failed', { errors });
+  return { ...body, phoneNormalized: phone?.trim() ? normalizedMobile(phone) : null };
+}
+
 /** Changes the lead and answers with it as every write does. */
 function written(c: Call, lead: SeededLead, changes: object, message: string, more: object = {}) {
   Object.assign(lead, changes, { updatedAt: nowOf(c) });
@@ -49,10 +70,24 @@ const movedTo = (c: Call, { statusHistory }: SeededLead, status: string, more: o
   statusHistory: [...(statusHistory ?? []), { status, changedAt: nowOf(c), changedByName: nameOf(c), ...more }],
 });
 
-function followUpSet(c: Call, lead: SeededLead, followUpDate: string, followUpReason?: string) {
+/** Replaces the follow-up; the history keeps both. */
+function followUpSet(c: Call, lead: Lead, followUpDate: string, followUpReason?: string | null) {
   const entry = { setAt: nowOf(c), setByName: nameOf(c), reason: followUpReason };
   const followUpHistory = [...(lead.followUpHistory ?? []), entry];
   return { followUpDate, followUpReason: followUpReason ?? null, followUpCompleted: false, followUpHistory };
+}
+
+/** A contact does what the follow-up was for. */
+function followUpDone(
+  c: Call,
+  { followUpDate, followUpCompleted, followUpHistory }: Lead,
+  outcome: string,
+  note?: string,
+) {
+  const last = followUpHistory?.at(-1);
+  if (!followUpDate || followUpCompleted || !last) return { followUpCompleted: true };
+  const done = { ...last, completedAt: nowOf(c), completedByName: nameOf(c), outcome, note };
+  return { followUpCompleted: true, followUpHistory: [...(followUpHistory ?? []).slice(0, -1), done] };
 }
 
 /** Files what was said. The agency's first word to the enquirer is the lead's first response. */
@@ -62,7 +97,10 @@ function file(c: Call, lead: SeededLead, entry: Partial<SeededActivity>) {
   const made = { communicationDate, createdAt: communicationDate, loggedByName: nameOf(c), leadId: lead._id };
   activity.unshift({ _id: idOf('newtalk', activity.length), ...made, ...entry });
 
-  const firstResponse = !lead.firstRespondedAt && entry.direction !== 'inbound';
+  // Who writes to the agency still waits for its answer.
+  if (entry.direction === 'inbound') return { changes: {}, told: { firstResponse: false } };
+
+  const firstResponse = !lead.firstRespondedAt;
   const sinceArrival = Date.parse(communicationDate) - Date.parse(lead.createdAt);
   const response = { firstRespondedAt: communicationDate, firstResponseMinutes: Math.round(sinceArrival / 60_000) };
   return {
@@ -104,8 +142,9 @@ export const leads: Area = (app) => {
 
   app.get('/leads/assignable', (c) => {
     const open = leadsIn(c)
-      .filter((lead) => !lead.archived && isOpenStage(lead.status))
-      .map((lead) => describeLead(c.get('world'), lead));
+      .filter(({ archived }) => !archived)
+      .map((lead) => describeLead(c.get('world'), lead))
+      .filter(({ status }) => isOpenStage(status));
     const users = holdersIn(c).map((holder) => {
       const own = open.filter(({ assignedTo }) => assignedTo === holder._id);
       return {
@@ -121,18 +160,17 @@ export const leads: Area = (app) => {
 
   app.post('/leads', async (c) => {
     need(c, PERMISSIONS.LEAD_CREATE);
-    const { assignedTo, ...body } = await c.req.json();
-    if (!body.name?.trim()) refuse(422, 'Validation failed', { errors: [{ message: 'Name is required' }] });
+    const body = await c.req.json();
+    const form = formOf(body);
+    const owner = ownerFor(c, body.assignedTo) ?? c.get('user');
     const all = leadsIn(c);
-    const owner = holdersIn(c).find(({ _id }) => _id === assignedTo) ?? c.get('user');
     const number = all.length + 1;
     const createdAt = nowOf(c);
     const lead: SeededLead = {
-      ...body,
+      ...form,
       ...ownerOf(owner),
       _id: idOf('lead', number),
       leadId: `LD-${String(number).padStart(4, '0')}`,
-      phoneNormalized: String(body.phone ?? '').replace(/[^+\d]/g, ''),
       status: 'new',
       statusHistory: [{ status: 'new', changedAt: createdAt, changedByName: nameOf(c) }],
       createdAt,
@@ -145,8 +183,8 @@ export const leads: Area = (app) => {
   app.get('/leads/:id{[0-9a-f]{24}}', (c) => answer(c, { lead: describeLead(c.get('world'), leadOf(c)) }));
 
   app.patch('/leads/:id', async (c) => {
-    const { _id, status, assignedTo, ...body } = await c.req.json();
-    return written(c, leadOf(c), body, 'Lead saved');
+    const lead = leadOf(c);
+    return written(c, lead, formOf(await c.req.json(), lead), 'Lead saved');
   });
 
   app.delete('/leads/:id', (c) => {
@@ -168,11 +206,12 @@ export const leads: Area = (app) => {
     if (!method || !outcome) refuse(422, 'Say how you reached them and what happened.');
     const type = method === 'phone' ? 'call' : method;
     const { changes, told } = file(c, lead, { entryKind: 'contact', type, direction, outcome, description: note });
+    const done = followUpDone(c, lead, outcome, note);
     const days = NEXT_TRY[outcome];
-    const followUp = days
-      ? followUpSet(c, lead, addDaysKey(todayKey(c.get('world').now()), days), lead.followUpReason ?? undefined)
-      : { followUpCompleted: true };
-    return written(c, lead, { ...changes, ...followUp }, 'Contact logged', told);
+    const next =
+      days &&
+      followUpSet(c, { ...lead, ...done }, addDaysKey(todayKey(c.get('world').now()), days), lead.followUpReason);
+    return written(c, lead, { ...changes, ...done, ...next }, 'Contact logged', told);
   });
 
   app.post('/leads/:id/messages', async (c) => {
@@ -225,16 +264,19 @@ export const leads: Area = (app) => {
   });
 
   app.patch('/leads/:id/qualification', async (c) => {
+    const lead = leadOf(c);
     const { qualificationCriteria } = await c.req.json();
-    return written(c, leadOf(c), { qualificationCriteria }, 'Checklist saved');
+    if (!qualificationCriteria) refuse(422, 'The checklist is missing.');
+    const { isQualified } = qualificationState(qualificationCriteria);
+    const qualifiedAt = isQualified ? (lead.qualifiedAt ?? nowOf(c)) : null;
+    return written(c, lead, { qualificationCriteria, qualifiedAt }, 'Checklist saved');
   });
 
   app.patch('/leads/:id/assign', async (c) => {
     need(c, PERMISSIONS.LEAD_ASSIGN);
     const lead = leadOf(c);
     const { assignedTo } = await c.req.json();
-    const owner = holdersIn(c).find(({ _id }) => _id === assignedTo);
-    if (assignedTo && !owner) refuse(422, 'This person can’t hold enquiries.');
+    const owner = ownerFor(c, assignedTo);
     const entry = {
       at: nowOf(c),
       toUserName: owner && personName(owner),
@@ -249,7 +291,9 @@ export const leads: Area = (app) => {
   app.post('/leads/:id/quotations', async (c) => {
     const lead = leadOf(c);
     const { quotationId, quotationRef } = await c.req.json();
-    const quotations = [...(lead.quotations ?? []), { quotationId, quotationRef }];
+    if (!quotationId) refuse(422, 'Name the quotation.');
+    const others = (lead.quotations ?? []).filter((link) => link.quotationId !== quotationId);
+    const quotations = [...others, { quotationId, quotationRef }];
     return written(c, lead, { quotations }, 'Quotation linked');
   });
 };

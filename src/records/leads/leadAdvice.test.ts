@@ -1,3 +1,5 @@
+import { describeInZones } from '@/core/dates/describeInZones';
+
 import type { Lead } from './Lead';
 import { leadSignal, nextStep } from './leadAdvice';
 
@@ -20,6 +22,16 @@ test.each<[string, Lead, string | undefined]>([
   ['not fixed', { datePrecision: 'month', ...soon }, undefined],
 ])('the signal of a lead that is %s', (_, lead, text) => {
   expect(leadSignal(lead, now)?.text).toBe(text);
+});
+
+describeInZones(() => {
+  test('a follow-up that was set for the morning is due on that day', () => {
+    const followUpDate = new Date(2026, 2, 11, 10).toISOString();
+    expect(leadSignal({ followUpDate }, new Date(2026, 2, 10, 15))?.text).toBe('Follow up tomorrow');
+    expect(leadSignal({ followUpDate: '2026-03-11T00:00:00.000Z' }, new Date(2026, 2, 11, 8))?.text).toBe(
+      'Follow up today',
+    );
+  });
 });
 
 test.each<[string, Lead, string | undefined]>([

@@ -1,4 +1,5 @@
-import { daysFrom } from '@/core/dates/dayKey';
+import { toDateInputValue } from '@/core/dates/calendarDays';
+import { type CalendarDayKey, daysFrom } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { plural } from '@/core/money/plural';
 
@@ -16,9 +17,14 @@ const DAYS_BEFORE_TRIP = 21;
 const inDays = (days: number, tomorrow = 'tomorrow') =>
   days === 0 ? 'today' : days === 1 ? tomorrow : `in ${plural(days, 'day')}`;
 
+/**
+ * The day of the next follow-up. One that was set with a message is stored as an instant, ten in the morning; in
+ * America that is nearer to the next midnight UTC than to its own, which is what `dayKey` goes by.
+ */
+export const followUpDay = ({ followUpDate }: Lead): CalendarDayKey => toDateInputValue(followUpDate);
+
 /** Days to the follow-up that is still to be done. */
-const daysToFollowUp = ({ followUpDate, followUpCompleted }: Lead, now: Date) =>
-  followUpCompleted ? null : daysFrom(followUpDate, now);
+const daysToFollowUp = (lead: Lead, now: Date) => (lead.followUpCompleted ? null : daysFrom(followUpDay(lead), now));
 
 const isOverdue = (lead: Lead, days: number | null) => lead._followUpOverdue || (days !== null && days < 0);
 
@@ -51,7 +57,7 @@ const WORTH_QUOTING: readonly unknown[] = ['qualified', 'negotiation', 'follow_u
 
 /** What the app suggests to do about the lead; null when there is nothing to suggest. */
 export function nextStep(lead: Lead, rights: { canQuote: boolean }, now: Date = new Date()): LeadNextStep | null {
-  const { status, followUpDate, followUpReason } = lead;
+  const { status, followUpReason } = lead;
   if (!leadStatusMeta(status).open) return null;
 
   const isUnanswered = status === 'new' && !lead.lastContactedAt && !lead.firstRespondedAt;
@@ -64,7 +70,7 @@ export function nextStep(lead: Lead, rights: { canQuote: boolean }, now: Date = 
     };
   }
   if (isOverdue(lead, daysToFollowUp(lead, now))) {
-    const due = formatDay(followUpDate, now);
+    const due = formatDay(followUpDay(lead), now);
     const reason = due ? `It was due ${[due, followUpReason].filter(Boolean).join(' — ')}.` : (followUpReason ?? '');
     return { act: 'contact', title: 'Follow-up overdue', reason, label: 'Log contact' };
   }

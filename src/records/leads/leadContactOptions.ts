@@ -1,6 +1,6 @@
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
-/** How the enquirer likes to be reached; `leadVocabulary` lists the ways in which a contact was made. */
+/** How the enquirer likes to be reached; `contactLog` lists the ways in which a contact was made. */
 export const CONTACT_METHODS: readonly (ChoiceOption & { icon: string })[] = [
   { value: 'phone', label: 'Phone', icon: 'call' },
   { value: 'email', label: 'Email', icon: 'mail' },

@@ -27,7 +27,7 @@ test.each<[string, Lead, string, string]>([
   ['flexible days', { ...dates, datePrecision: 'flexible' }, 'Flexible', '5N / 6D'],
   ['the nights of each stop', { destinations: ['Kochi', { nights: 3 }, { nights: 1 }] }, '', '4N / 5D'],
   ['a stop without nights', { ...dates, destinations: [{ nights: 3 }, { nights: 0 }] }, '10 – 15 Mar 2031', '5N / 6D'],
-  ['days in the wrong order', { travelStartDate: '2031-03-15', travelEndDate: '2031-03-15' }, '15 – 15 Mar 2031', ''],
+  ['days in the wrong order', { travelStartDate: '2031-03-15', travelEndDate: '2031-03-10' }, '15 – 10 Mar 2031', ''],
   ['nothing', {}, '', ''],
 ])('a trip with %s', (_, lead, when, length) => {
   expect([leadDates(lead), leadDuration(lead)]).toEqual([when, length]);

@@ -122,7 +122,8 @@ export function useSaveLead(leadId?: string | null) {
       return data.data?.lead;
     },
     onSuccess: (lead) => {
-      if (lead?._id) takeOver(client, lead._id, lead);
+      const savedId = lead?._id ?? leadId;
+      if (savedId) takeOver(client, savedId, lead);
       else refresh(client, leadKeys.lists(), leadKeys.summary);
     },
   });
