@@ -27,7 +27,7 @@ const { enhanceMiddleware } = config.server;
 config.server.enhanceMiddleware = (middleware, server) => {
   const next = enhanceMiddleware ? enhanceMiddleware(middleware, server) : middleware;
   return (request, response, done) =>
-    request.url?.startsWith('/api/') ? toService(request, response) : next(request, response, done);
+    /^\/(api|pictures)\//.test(request.url ?? '') ? toService(request, response) : next(request, response, done);
 };
 
 module.exports = withUniwindConfig(config, { cssEntryFile: './global.css', dtsFile: './uniwind-types.d.ts' });

@@ -16,6 +16,11 @@ test('the theme and the clock change everywhere and survive a restart', async ({
   await page.getByRole('radio', { name: '12/31/2026' }).tap();
   await expect(dateFormat).toContainText('in the app, Dec 31');
 
+  const clock = page.getByRole('switch', { name: 'Use 24-hour format' });
+  await expect(clock).toContainText('16:30');
+  await clock.tap();
+  await expect(clock).toContainText('4:30 PM');
+
   await page.reload();
   await expect(heading).toHaveCSS('color', 'rgb(229, 228, 236)');
   await expect(dateFormat).toContainText('in the app, Dec 31');

@@ -110,6 +110,9 @@ export function RootLayout() {
   );
 }
 
+/** A screen opened from a link still has the tabs to go back to. */
+export const unstable_settings = { anchor: '(app)' };
+
 /** Nothing navigates on signing in or out: the open group follows the sign-in state. */
 function RootStack({ isSignedIn }: { isSignedIn: boolean }) {
   return (
@@ -119,6 +122,7 @@ function RootStack({ isSignedIn }: { isSignedIn: boolean }) {
     >
       <Stack.Protected guard={isSignedIn}>
         <Stack.Screen name="(app)" />
+        <Stack.Screen name="+not-found" />
         {EDITORS.map((name) => (
           <Stack.Screen key={name} name={name} options={EDITOR} />
         ))}

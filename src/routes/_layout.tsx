@@ -1,3 +1,3 @@
 import '../../global.css';
 
-export { RootLayout as default } from '@/frame/RootLayout';
+export { RootLayout as default, unstable_settings } from '@/frame/RootLayout';

@@ -1,4 +1,5 @@
-import { badgeLabel, destinationFor, iconFor, sectionFor } from './notificationDisplay';
+import { destinationFor } from './destinationFor';
+import { badgeLabel, iconFor, sectionFor } from './notificationDisplay';
 import { isOnScreen, queriesToRefresh } from './notificationRefresh';
 
 const ID = '0123456789abcdef01234567';

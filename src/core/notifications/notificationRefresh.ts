@@ -1,5 +1,5 @@
+import { destinationFor } from './destinationFor';
 import type { NotificationItem, PushPayload } from './NotificationItem';
-import { destinationFor } from './notificationDisplay';
 
 let viewingPath: string | undefined;
 

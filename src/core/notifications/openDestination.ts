@@ -3,9 +3,8 @@ import { openBrowserAsync } from 'expo-web-browser';
 
 import { WEB_URL } from '@/core/config/config';
 import { snackbar } from '@/core/snackbar/snackbar';
-
+import { destinationFor } from './destinationFor';
 import type { NotificationItem, PushPayload } from './NotificationItem';
-import { destinationFor } from './notificationDisplay';
 
 /** Opens what a notification leads to, if anything; the colours are those of the in-app browser. */
 export async function openDestination(

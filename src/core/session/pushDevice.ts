@@ -39,7 +39,8 @@ export async function registerPushDevice(device: PushDeviceRegistration): Promis
 }
 
 export async function unregisterPushDevice(token: string): Promise<void> {
-  await api.delete('/notifications/devices', { data: { token } });
+  // Signing out waits for it.
+  await api.delete('/notifications/devices', { data: { token }, timeout: 8_000 });
 }
 
 /** Takes the last user's notifications off the icon and out of the tray. */

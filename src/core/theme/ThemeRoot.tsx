@@ -1,3 +1,4 @@
+import { NavigationBar } from 'expo-navigation-bar';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
@@ -33,6 +34,7 @@ export function ThemeRoot({ children }: { children: ReactNode }) {
   const scheme = useScheme();
   const colours = useTheme();
   const { background } = colours;
+  const barContent = scheme === 'dark' ? 'light' : 'dark';
 
   useEffect(() => {
     // The window behind the app: without it a dark start flashes white.
@@ -42,7 +44,8 @@ export function ThemeRoot({ children }: { children: ReactNode }) {
   return (
     <View className="flex-1 bg-background">
       <ThemeProvider value={navigationTheme(scheme, colours)}>{children}</ThemeProvider>
-      <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
+      <StatusBar style={barContent} />
+      <NavigationBar style={barContent} />
     </View>
   );
 }

@@ -123,9 +123,11 @@ function SecurityGroup() {
 }
 
 function DateTimeGroup() {
+  // The sample never changes, only how it is written: React Compiler would keep its first text.
+  'use no memo';
   useApplyDisplayPrefs();
   const { data, error, isPending, refetch } = useMySettings();
-  const { mutate } = useSaveDateTimePref();
+  const { mutateAsync } = useSaveDateTimePref();
   const [choosing, setChoosing] = useState<'timezone' | 'dateFormat' | null>(null);
 
   if (error && !data) {
@@ -142,8 +144,9 @@ function DateTimeGroup() {
   const phoneZone = deviceTimeZone();
   const followsPhone = phoneZone !== '' && phoneZone !== timezone;
   const close = () => setChoosing(null);
+  // Reported even when the user has left the screen or changed something else by then.
   const save = (change: DateTimePref) =>
-    mutate(change, { onError: (failure) => snackbar(apiErrorMessage(failure, 'Could not save that. Try again.')) });
+    mutateAsync(change).catch((failure) => snackbar(apiErrorMessage(failure, 'Could not save that. Try again.')));
   const hint = (text: string) => (isPending ? 'Loading…' : text);
 
   return (

@@ -68,6 +68,8 @@ function TabButton({ tab }: { tab: AppTab }) {
           </View>
           <Text
             numberOfLines={1}
+            // Larger, five names no longer fit beside one another.
+            maxFontSizeMultiplier={1.3}
             className={`type-label-sm mt-0.5 ${isFocused ? 'font-semibold' : ''}`}
             style={{ color: colour }}
           >
