@@ -206,12 +206,14 @@ export function bookedServices(world: World, row: BookingRow, number: number): B
     additionalItems: {
       sightseeing: [
         {
+          _id: idOf('sight', number),
           itemId: `sight-${number}`,
           name: sight,
           category: 'activity',
           unitType: 'per_person',
           dayNumber: 2,
           quantity: seats,
+          unitPrice: 850,
           costPrice: 850,
           sellingPrice: sell(850),
           ...marksOf(world, row, number, 7),
@@ -220,12 +222,14 @@ export function bookedServices(world: World, row: BookingRow, number: number): B
       meals: [],
       services: [
         {
+          _id: idOf('guide', number),
           itemId: `guide-${number}`,
           name: 'English-speaking guide',
           serviceType: 'guide',
           unitType: 'per_booking',
           dayNumber: 2,
           quantity: 1,
+          unitPrice: 2500,
           costPrice: 2500,
           sellingPrice: sell(2500),
           supplierStatus: 'draft',

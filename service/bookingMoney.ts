@@ -6,6 +6,7 @@ const DECIMALS = new Set([
   ...['costPrice', 'sellingPrice', 'unitPrice', 'driverAllowance', 'parkingTolls', 'nightHaltCharges'],
   ...['roomRatePerNight', 'sellingRatePerNight', 'totalRoomCost', 'totalRoomSelling'],
   ...['extraBedChargePerBed', 'extraBedSellingPerBed', 'extraBedChildChargePerBed', 'extraBedChildSellingPerBed'],
+  ...['noBedChargePerChild', 'noBedSellingPerChild'],
   ...['accommodationSubtotal', 'transportationSubtotal', 'flightsSubtotal', 'additionalSubtotal'],
   ...['sightseeingSubtotal', 'mealsSubtotal', 'servicesSubtotal', 'permitsSubtotal', 'miscellaneousSubtotal'],
   ...['subtotalBeforeDiscount', 'subtotalAfterDiscount', 'totalBeforeTCS', 'roundingAdjustment', 'totalAmount'],

@@ -69,16 +69,7 @@ function priced(row: BookingRow, booked: NonNullable<Booking['selectedPackage']>
     supplyContext: { ...HOME, tripCountry: country },
   });
   const labels = { taxLabel: 'GST', secondaryLabel: 'TCS' };
-  const { sightseeing, meals, services, permits, miscellaneous } = result.componentAmounts;
-  const pricing = {
-    ...bookingPricingUpdate(null, result, labels, settings),
-    sightseeingSubtotal: sightseeing,
-    mealsSubtotal: meals,
-    servicesSubtotal: services,
-    permitsSubtotal: permits,
-    miscellaneousSubtotal: miscellaneous,
-  };
-  return { ...booked, pricing };
+  return { ...booked, pricing: bookingPricingUpdate(null, result, labels, settings) };
 }
 
 function travellersOf(row: BookingRow, number: number, lead: string): BookingPassenger[] {

@@ -3,6 +3,7 @@ import type { Booking } from '@/records/bookings/Booking';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import type { BookingStay } from '@/records/bookings/BookingPackage';
 import type { BookingPayment } from '@/records/bookings/BookingPayment';
+import { flattenAdditionalItems } from '@/records/bookings/bookingAddOns';
 
 import { type BookingRow, TRIPS } from './bookingRows';
 import { idOf } from './ids';
@@ -40,12 +41,27 @@ export function paymentsOf(world: World, row: BookingRow, booking: SeededBooking
   });
 }
 
+type OrderedLine = Pick<
+  BookingStay,
+  '_id' | 'supplierManagementId' | 'supplierStatus' | 'supplierCutoffDate' | 'costPrice'
+>;
+
+const SERVICE_TYPES = { hotel: 'accommodation', transport: 'transportation', airline: 'other', activity: 'activity' };
+
 /** One work order for each line that a supplier was asked for. */
 export function workOrdersOf(
   world: World,
   { _id: bookingId, selectedPackage, tripDetails }: SeededBooking,
 ): WorkOrder[] {
-  const order = (line: BookingStay, supplierType: string, supplierName: unknown, dates: object): WorkOrder[] => {
+  const { accommodations, transportation, flights, additionalItems } = selectedPackage ?? {};
+  const { startDate } = tripDetails ?? {};
+  const order = (
+    line: OrderedLine,
+    supplierType: keyof typeof SERVICE_TYPES,
+    supplierName: unknown,
+    dates: object,
+    quantity: unknown = 1,
+  ): WorkOrder[] => {
     const { supplierManagementId, supplierStatus } = line;
     if (!supplierManagementId || !supplierStatus) return [];
     const isConfirmed = supplierStatus === 'confirmed';
@@ -62,12 +78,13 @@ export function workOrdersOf(
         services: [
           {
             _id: line._id,
-            serviceType: supplierType === 'hotel' ? 'accommodation' : 'transportation',
+            serviceType: SERVICE_TYPES[supplierType],
             serviceName: supplierName,
             status: supplierStatus,
             confirmationNumber,
             dates,
-            pricing: { costPrice: line.costPrice, isPricePerUnit: false, currency: 'INR' },
+            quantity,
+            pricing: { costPrice: line.costPrice, isPricePerUnit: true, currency: 'INR' },
             requiresReconfirmation: supplierType === 'hotel',
           },
         ],
@@ -75,17 +92,22 @@ export function workOrdersOf(
         confirmationDeadline: line.supplierCutoffDate,
         requestedAt: dayKeyToIso(addDaysKey(todayKey(world.now()), -10)),
         statusHistory: [],
-        tripStartDate: tripDetails?.startDate,
+        tripStartDate: startDate,
       },
     ];
   };
-  const { accommodations, transportation } = selectedPackage ?? {};
   return [
     ...(accommodations ?? []).flatMap((stay) =>
       order(stay, 'hotel', stay.hotelName, { checkIn: stay.checkInDate, checkOut: stay.checkOutDate }),
     ),
     ...(transportation ?? []).flatMap((line) =>
-      order(line, 'transport', line.provider || line.vehicleName, { startDate: tripDetails?.startDate }),
+      order(line, 'transport', line.provider || line.vehicleName, { startDate }, line.quantity),
+    ),
+    ...(flights ?? []).flatMap((flight) =>
+      order(flight, 'airline', flight.airlineName, { startDate }, flight.quantity),
+    ),
+    ...flattenAdditionalItems(additionalItems).flatMap((item) =>
+      order(item, 'activity', item.name, { startDate }, item.quantity),
     ),
   ];
 }

@@ -34,27 +34,44 @@ const merged = <Stored extends object>(stored: Stored | null | undefined, sent: 
 let newLines = 0;
 
 /** Lines are known by their ids; a new one gets its own. */
+export const withIds = <Sent extends object>(lines: readonly Sent[] | null | undefined): (Sent & { _id: string })[] =>
+  (lines ?? []).map((line: Sent & Line) => {
+    newLines += line._id ? 0 : 1;
+    return { ...line, _id: line._id ?? idOf('newline', newLines) };
+  });
+
+/** The same for add-ons, which have a list for each category. */
+export function withIdsInLists<Lists extends object>(lists: Lists | null | undefined): Lists {
+  const categories = Object.entries({ ...lists } as Record<string, readonly object[]>);
+  return Object.fromEntries(categories.map(([category, lines]) => [category, withIds(lines)])) as Lists;
+}
+
 const mergedLines = <Stored extends Line>(
   stored: readonly Stored[] | null | undefined,
-  sent: readonly Line[] = [],
-  cleared?: string[],
+  sent: readonly Line[] | undefined,
+  cleared: string[],
 ): Stored[] =>
-  sent.map((line) => {
-    newLines += line._id ? 0 : 1;
-    const _id = line._id ?? idOf('newline', newLines);
-    return merged(stored?.find((old) => old._id === _id) ?? ({ _id } as Stored), { ...line, _id }, cleared);
-  });
+  withIds(sent).map((line) =>
+    merged(
+      stored?.find(({ _id }) => _id === line._id),
+      line,
+      cleared,
+    ),
+  );
 
 /** The booking after an update from the phone. Rooms, travellers, days and add-ons are replaced by what was sent. */
 export function updatedBooking<Stored extends Booking>(booking: Stored, body: Partial<BookingUpdatePayload>): Stored {
   const { selectedPackage, payments, currency, metadata, tripDetails, itinerary, ...whole } = withDecimals(body);
-  const { accommodations, transportation, flights, pricing, ...option } = selectedPackage ?? {};
+  const { accommodations, transportation, flights, additionalItems, pricing, ...option } = selectedPackage ?? {};
   const sold = booking.selectedPackage;
   return {
     ...booking,
     ...whole,
     metadata: merged(booking.metadata, metadata ?? {}),
-    tripDetails: merged(booking.tripDetails, tripDetails ?? {}),
+    tripDetails: merged(
+      booking.tripDetails,
+      tripDetails ? { ...tripDetails, passengers: withIds(tripDetails.passengers) } : {},
+    ),
     itinerary: merged(booking.itinerary, itinerary ?? {}),
     currency: merged(booking.currency, currency ?? {}, currency && CLEARED.currency),
     ...(selectedPackage && {
@@ -64,6 +81,7 @@ export function updatedBooking<Stored extends Booking>(booking: Stored, body: Pa
         accommodations: mergedLines(sold?.accommodations, accommodations, CLEARED.accommodations),
         transportation: mergedLines(sold?.transportation, transportation, CLEARED.transportation),
         flights: mergedLines(sold?.flights, flights, CLEARED.flights),
+        additionalItems: withIdsInLists(additionalItems),
         pricing: merged(sold?.pricing, pricing ?? {}),
       },
     }),

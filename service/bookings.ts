@@ -1,6 +1,7 @@
 import { DAY_MS } from '@/core/dates/dayKey';
 import { PERMISSIONS } from '@/core/roles/roles';
 import { isLocked } from '@/records/bookings/Booking';
+import { PAYABLE_STATUSES } from '@/records/bookings/bookingStatus';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import { answer, found, metaPage, need, refuse } from './answers';
@@ -10,7 +11,7 @@ import type { SeededBooking } from './bookingSideRecords';
 import { updatedBooking } from './bookingUpdate';
 import { seedCustomers } from './customerSeeds';
 import { idOf } from './ids';
-import { raiseInvoice } from './invoices';
+import { raiseInvoice, seedInvoices } from './invoices';
 import { matches } from './search';
 import { type Area, type Call, recordsOf } from './World';
 
@@ -22,13 +23,20 @@ const bookingOf = (c: Call, id = c.req.param('id')) =>
     'Booking',
   );
 
-/** The booking as it is sent: with its customer in place of the id. */
+/** The booking as it is sent: with its customer in place of the id, and the invoices of its installments. */
 function described(c: Call, booking: SeededBooking) {
   const customer = recordsOf(c.get('world'), seedCustomers).find(({ _id }) => _id === booking.metadata?.customerId);
   const { _id, customerType, customerDetails } = customer ?? {};
   const days = new Date(booking.tripDetails?.startDate ?? '').getTime() - c.get('world').now().getTime();
+  const installments = (booking.payments?.installments ?? []).map((installment) => {
+    const invoice = recordsOf(c.get('world'), seedInvoices).find(
+      ({ installmentId }) => installmentId === installment._id,
+    );
+    return { ...installment, ...(invoice && { invoiceId: invoice._id, invoiceNumber: invoice.invoiceNumber }) };
+  });
   return {
     ...booking,
+    payments: { ...booking.payments, installments },
     metadata: { ...booking.metadata, ...(customer && { customerId: { _id, customerType, customerDetails } }) },
     daysUntilTrip: Number.isNaN(days) ? 0 : Math.ceil(days / DAY_MS),
   };
@@ -83,11 +91,11 @@ export const bookings: Area = (app) => {
     refuseIfLocked(booking);
     const body = await c.req.json();
     const { startDate, endDate } = body.tripDetails ?? {};
-    const errors = {
-      ...(body.title === '' && { title: 'Give the trip a title' }),
-      ...(startDate && endDate && endDate < startDate && { endDate: 'The trip ends before it starts' }),
-    };
-    if (Object.keys(errors).length > 0) refuse(422, 'Validation failed', { errors });
+    const errors = [
+      ...(booking.title && body.title === '' ? [{ message: 'Give the trip a title' }] : []),
+      ...(startDate && endDate && endDate < startDate ? [{ message: 'The trip ends before it starts' }] : []),
+    ];
+    if (errors.length > 0) refuse(422, 'Validation failed', { errors });
     Object.assign(booking, updatedBooking(booking, body));
     resettle(c, booking);
     return answer(c, described(c, booking));
@@ -133,6 +141,7 @@ export const bookings: Area = (app) => {
 
     const booking = bookingOf(c, body.bookingId);
     refuseIfLocked(booking);
+    if (!PAYABLE_STATUSES.includes(booking.status ?? '')) refuse(409, `A ${booking.status} booking takes no payments.`);
     const installment = found(
       booking.payments?.installments?.find(({ _id }) => _id === body.installmentId),
       'Installment',

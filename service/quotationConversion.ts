@@ -10,6 +10,7 @@ import { answer, refuse } from './answers';
 import { settle, withDecimals } from './bookingMoney';
 import { seedBookings } from './bookingSeeds';
 import type { SeededBooking, SeededPayment } from './bookingSideRecords';
+import { withIds, withIdsInLists } from './bookingUpdate';
 import { idOf } from './ids';
 import { capabilitiesOf, file, nowOf, ONE_QUOTATION, quotationOf } from './quotationDesk';
 import type { SeededQuotation } from './quotationSeeds';
@@ -76,6 +77,8 @@ function book(c: Call, quotation: SeededQuotation, option: PackageOptionForm, bo
   const number = bookings.length + 1;
   const { metadata, tripDetails, currency } = quotation;
   const { travellers, ...trip } = { ...tripDetails };
+  // A booking's day is dated by its number.
+  const days = (quotation.itinerary?.days ?? []).map(({ date: _date, imageBrief: _imageBrief, ...day }) => day);
   const { _id: userId, firstName, lastName, email } = c.get('user');
   const installments = body.installments.map((installment, i) => ({
     _id: idOf('due', number * 10 + i),
@@ -99,9 +102,15 @@ function book(c: Call, quotation: SeededQuotation, option: PackageOptionForm, bo
       customerType: metadata.quotationType,
       leadTraveller: metadata.leadTraveller,
     },
-    tripDetails: { ...trip, tripId: body.tripId ?? `TRIP-${1000 + number}`, passengers: travellers },
-    selectedPackage: option,
-    itinerary: quotation.itinerary,
+    tripDetails: { ...trip, tripId: body.tripId ?? `TRIP-${1000 + number}`, passengers: withIds(travellers) },
+    selectedPackage: {
+      ...option,
+      accommodations: withIds(option.accommodations),
+      transportation: withIds(option.transportation),
+      flights: withIds(option.flights),
+      additionalItems: withIdsInLists(option.additionalItems),
+    },
+    itinerary: { ...quotation.itinerary, days },
     inclusionsExclusions: quotation.inclusionsExclusions,
     termsAndConditions: quotation.termsAndConditions,
     internalNotes: quotation.internalNotes,

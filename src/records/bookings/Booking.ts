@@ -75,6 +75,9 @@ export type BookingInstallment = Stored<{
   balanceAmount: MoneyAmount;
   status: InstallmentStatus | (string & {});
   notes: string;
+  /** The invoice that bills it, once there is one. */
+  invoiceId: Id;
+  invoiceNumber: string;
 }>;
 
 type BookingUser = Stored<{ _id: Id; firstName: string; lastName: string; email: string }>;

@@ -186,6 +186,7 @@ export type BookingFlight = SupplierMarks &
 /** An add-on. Its prices are for one unit; it has further fields of its kind. */
 export type BookingAddOn = SupplierMarks &
   Stored<{
+    _id: Id;
     itemId: string | number;
     name: string;
     description: string;

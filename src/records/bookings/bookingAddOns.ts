@@ -22,9 +22,14 @@ const LIST_CATEGORIES = [
 /** A list for each category, or one list. */
 type StoredAddOns<Item> = { [category in AddOnCategory]?: readonly Item[] | null } | readonly Item[] | null | undefined;
 
-/** One list of a booking's add-ons, each with the category it belongs to. */
+/** One list of a booking's add-ons, each with the category it belongs to. Some are named by their description. */
 export function flattenAdditionalItems<Item extends AddOn>(additionalItems: StoredAddOns<Item>): (Item & FlatAddOn)[] {
-  const inCategory = (item: Item, category: string) => ({ ...item, category, _categoryType: category });
+  const inCategory = (item: Item, category: string) => ({
+    ...item,
+    name: item.name || item.description,
+    category,
+    _categoryType: category,
+  });
   if (Array.isArray(additionalItems)) {
     return (additionalItems as readonly Item[]).map((item) => inCategory(item, item.category || 'miscellaneous'));
   }

@@ -1,13 +1,16 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { readData } from '@/core/api/readData';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
 import type { WebSettings } from '@/quotation/settings/WebSettings';
 
+import type { Booking } from './Booking';
 import type { BookingForm } from './BookingForm';
 import { bookingKeys, bookingPath } from './bookingQueries';
 import { buildUpdatePayload } from './buildUpdatePayload';
+import { withDeskWork } from './withDeskWork';
 
 /** The trip page of a booking as its customer sees it now. */
 export type BookingWebSettings = {
@@ -33,7 +36,11 @@ export const useBookingWebSettings = (bookingId: string) =>
 export function useUpdateBooking(bookingId: string) {
   const client = useQueryClient();
   return useMutation({
-    mutationFn: async (form: BookingForm) => (await api.put(bookingPath(bookingId), buildUpdatePayload(form))).data,
+    mutationFn: async (form: BookingForm) => {
+      // Past the cache: the editor is drawn from it, and would close if this read failed.
+      const booking = await readData<Booking>(bookingPath(bookingId));
+      return (await api.put(bookingPath(bookingId), buildUpdatePayload(withDeskWork(form, booking)))).data;
+    },
     onSuccess: () => {
       for (const queryKey of [bookingKeys.detail(bookingId), bookingKeys.lists(), ['dashboard']]) {
         void client.invalidateQueries({ queryKey });

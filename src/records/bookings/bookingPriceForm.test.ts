@@ -48,6 +48,12 @@ test.each<[string, BookingForm, boolean]>([
   expect(withPricing(edited, agency).selectedPackage.pricing).toMatchObject({ accommodationMarkupValue: '500' });
 });
 
+test('an adjustment goes with the last of its lines', () => {
+  expect(priceForm(form, agency).result.accommodationSubtotal).toBe(10_500);
+  const withoutHotel = setIn(form, 'selectedPackage.accommodations', []);
+  expect(priceForm(withoutHotel, agency).result.accommodationSubtotal).toBe(0);
+});
+
 test('a booking without tax rates of its own follows the agency’s', () => {
   expect(form._pricing.draft.gstRates).toBeNull();
   expect(settingsOf(form._pricing.draft, agency).gstRates).toMatchObject({ accommodation: 18, transportation: 5 });

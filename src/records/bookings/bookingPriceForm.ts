@@ -100,9 +100,19 @@ export type PricedBooking = {
   labels: BookingTaxLabels;
 };
 
+/** An adjustment goes with the lines that it was made for: without a hotel there is nothing to mark up. */
+function adjustmentsOf({ selectedPackage, _pricing }: BookingForm): BookingPriceDraft['adjustments'] {
+  const { accommodation, transportation, flights } = _pricing.draft.adjustments;
+  return {
+    accommodation: selectedPackage.accommodations.length > 0 ? accommodation : 0,
+    transportation: selectedPackage.transportation.length > 0 ? transportation : 0,
+    flights: selectedPackage.flights.length > 0 ? flights : 0,
+  };
+}
+
 export function priceForm(form: BookingForm, agency: AgencyTaxContext): PricedBooking {
   const { selectedPackage, tripDetails } = form;
-  const settings = settingsOf(form._pricing.draft, agency);
+  const settings = settingsOf({ ...form._pricing.draft, adjustments: adjustmentsOf(form) }, agency);
   const result = computeBookingPricing({
     selectedPackage,
     settings,

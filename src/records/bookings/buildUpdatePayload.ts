@@ -1,3 +1,5 @@
+import { CATEGORY_ORDER } from '@/models/extras/addOnCategories';
+
 import type { FormattedText } from './Booking';
 import type { BookingForm, FormDay, FormInstallment, FormPassenger } from './BookingForm';
 import type { BookingPricingBlock } from './BookingPackage';
@@ -28,6 +30,8 @@ function writePricing(pricing: BookingPricingBlock) {
     accommodationSubtotal: amountToSend(pricing.accommodationSubtotal),
     transportationSubtotal: amountToSend(pricing.transportationSubtotal),
     flightsSubtotal: amountToSend(pricing.flightsSubtotal),
+    // In the block only after the booking was priced again. Without them its parts would no longer add up.
+    ...given(pricing, ...CATEGORY_ORDER.map((category) => `${category}Subtotal` as const)),
     subtotalBeforeDiscount: amountToSend(pricing.subtotalBeforeDiscount),
     subtotalAfterDiscount: amountToSend(pricing.subtotalAfterDiscount),
     ...(discount && {

@@ -1,16 +1,22 @@
 import { api } from '@/core/api/api';
 import { tokenStore } from '@/core/store/tokenStore';
+import type { QuotationRecord } from '@/quotation/data/QuotationRecord';
+import { packageTotal, primaryPackage } from '@/quotation/data/quotationPackages';
+import { TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/taxComponents';
 
 import { seedBookings } from '../../../service/bookingSeeds';
 import { callService } from '../../../service/callService';
 import { createService } from '../../../service/createService';
+import { idOf } from '../../../service/ids';
 import { PASSWORD } from '../../../service/staff';
 import { newWorld, recordsOf, type World } from '../../../service/World';
 import type { Booking } from './Booking';
 import type { BookingForm } from './BookingForm';
+import { computeAmounts } from './bookingAmounts';
 import { type AgencyTaxContext, priceForm, withPricing } from './bookingPriceForm';
 import { buildUpdatePayload } from './buildUpdatePayload';
 import { formFromBooking } from './formFromBooking';
+import { readAmount } from './readAmount';
 import { setIn } from './setIn';
 
 const agency: AgencyTaxContext = {
@@ -78,16 +84,26 @@ function richBooking() {
     meals: [
       // On the house: it costs the agency something and the customer nothing.
       {
+        _id: 'a1',
         itemId: 'cake',
         name: 'Cake',
         mealType: 'snacks',
         quantity: 1,
         costPrice: decimal('900'),
         sellingPrice: decimal('0'),
+        unitPrice: decimal('0'),
       },
     ],
     miscellaneous: [
-      { itemId: 'tips', description: 'Tips', quantity: 4, costPrice: decimal('100'), sellingPrice: decimal('120') },
+      {
+        _id: 'a2',
+        itemId: 'tips',
+        description: 'Tips',
+        quantity: 4,
+        costPrice: decimal('100'),
+        sellingPrice: decimal('120'),
+        unitPrice: decimal('100'),
+      },
     ],
   });
   Object.assign(booking, {
@@ -157,13 +173,14 @@ test('every booking of the agency survives a save as it was', async () => {
 
 test('a new selling price reaches the total; what was on the house stays on the house', async () => {
   const { _id } = richBooking();
-  const { before, after, form } = await edit(_id, (opened) =>
-    setIn(
-      opened,
-      'selectedPackage.flights',
-      opened.selectedPackage.flights.map((flight) => ({ ...flight, sellingPrice: '30000' })),
-    ),
-  );
+  const atPrice = <Line extends object>(lines: readonly Line[], sellingPrice: string) =>
+    lines.map((line) => ({ ...line, sellingPrice }));
+  const { before, after, form } = await edit(_id, ({ selectedPackage: sold, ...opened }) => {
+    const [sight, ...others] = sold.additionalItems;
+    const flights = atPrice(sold.flights, '30000');
+    const additionalItems = [...atPrice(sight ? [sight] : [], '1200'), ...others];
+    return { ...opened, selectedPackage: { ...sold, flights, additionalItems } };
+  });
   const { totalAmount, additionalCalculations } = priceForm(form, agency).result;
   expect(additionalCalculations.items.find(({ itemId }) => itemId === 'cake')).toMatchObject({ finalPrice: 0 });
   expect(after.payments?.totalAmount).toEqual(decimal(String(totalAmount)));
@@ -171,7 +188,43 @@ test('a new selling price reaches the total; what was on the house stays on the 
   expect(after.selectedPackage?.pricing?.accommodationSubtotal).toEqual(
     before.selectedPackage?.pricing?.accommodationSubtotal,
   );
+  const subtotals = TAXABLE_COMPONENT_KEYS.map((key) => readAmount(after.selectedPackage?.pricing?.[`${key}Subtotal`]));
+  expect(subtotals.reduce((sum, subtotal) => sum + subtotal)).toBe(
+    readAmount(after.selectedPackage?.pricing?.subtotalBeforeDiscount),
+  );
   expect(after.selectedPackage?.pricing?.taxes?.tcs).toMatchObject({ applicable: true, rate: 5 });
+});
+
+test('a quotation’s price holds as its booking is made, edited and paid, until a line gets dearer', async () => {
+  const path = `/quotations/${idOf('quotation', 44)}`;
+  const quotation: QuotationRecord = (await api.get(path)).data.data;
+  const total = packageTotal(primaryPackage(quotation) ?? {}) ?? 0;
+  const installments = [{ installmentNumber: 1, label: 'All', dueDate: '2031-03-01', dueAmount: total, notes: '' }];
+  const deposit = { amount: 5000, paymentMethod: 'upi', paymentDate: '2031-01-01' };
+  const sale = { selectedPackageId: quotation.selectedPackageId, installments, initialPayment: deposit };
+  const { _id } = (await api.post(`${path}/convert`, sale)).data.data.booking;
+
+  const { before, after } = await edit(_id, (form) => setIn(form, 'title', 'Kerala, booked'));
+  const idsOf = ({ selectedPackage: sold, tripDetails }: Booking) =>
+    [sold?.accommodations, sold?.transportation, tripDetails?.passengers].flatMap((lines) =>
+      (lines ?? []).map((line) => line._id),
+    );
+  expect(idsOf(after)).toEqual(idsOf(before));
+  expect(computeAmounts(after)).toMatchObject({ total, paid: 5000, remain: total - 5000 });
+  expect(priceForm(formFromBooking(after), agency).result.totalAmount).toBe(total);
+
+  const [installment] = after.payments?.installments ?? [];
+  await api.post('/payments', { bookingId: _id, installmentId: installment?._id, amount: 1000, status: 'completed' });
+  const dearer = await edit(_id, (form) =>
+    setIn(
+      form,
+      'selectedPackage.transportation',
+      form.selectedPackage.transportation.map((line) => ({ ...line, sellingPrice: '90000' })),
+    ),
+  );
+  const { totalAmount } = priceForm(dearer.form, agency).result;
+  expect(totalAmount).toBeGreaterThan(total);
+  expect(computeAmounts(dearer.after)).toMatchObject({ total: totalAmount, paid: 6000, remain: totalAmount - 6000 });
 });
 
 const older: Booking = {
@@ -197,7 +250,7 @@ const older: Booking = {
     transportation: [{ _id: 't1', vehicleType: 'SUV', day: 2, costPrice: 3000, sellingPrice: 3600, quantity: 1 }],
     additionalItems: [
       { itemId: 1, name: 'Guide', category: 'service', unitPrice: 500, quantity: 2 },
-      { itemId: 2, name: 'Ruins at dusk', category: 'monument', costPrice: 200, sellingPrice: 300 },
+      { itemId: 2, name: 'Ruins at dusk', category: 'monument', unitPrice: 200, sellingPrice: 300 },
     ],
     pricing: { subtotalBeforeTax: 19_900, totalAmount: '20,895' },
   },
@@ -264,4 +317,6 @@ test('a booking stored long ago means the same after a save, in today’s fields
   expect(after.tripDetails).not.toHaveProperty('startDate');
   expect(after.selectedPackage?.accommodations?.[0]).not.toHaveProperty('supplierStatus');
   expect(after.currency).toEqual({ exchangeRateLocked: false });
+  // The category named the list, which the item now stands in.
+  expect(after).not.toHaveProperty('selectedPackage.additionalItems.services.0.category');
 });

@@ -93,7 +93,7 @@ function readPricing(stored: BookingPricingBlock): BookingPricingBlock {
         reason: discount.reason || '',
       },
     }),
-    ...(taxes && { taxes: plainDecimals(taxes), totalBeforeTCS: readAmount(stored.totalBeforeTCS) }),
+    ...(taxes && { taxes, totalBeforeTCS: readAmount(stored.totalBeforeTCS) }),
   };
 }
 
@@ -189,6 +189,6 @@ function readBooking(booking: Booking): typeof initialBookingForm {
 
 /** The booking as an edit form, which shares no record with the booking or with another form. */
 export function formFromBooking(booking: Booking | null | undefined): BookingForm {
-  const form: typeof initialBookingForm = JSON.parse(JSON.stringify(readBooking(booking ?? {})));
+  const form = plainDecimals(readBooking(booking ?? {}));
   return { ...form, _pricing: seedPricing(form) };
 }

@@ -41,11 +41,14 @@ const NOTHING_DUE: NextPaymentDue = {
   status: null,
 };
 
+const amountOwed = ({ dueAmount, amount }: BookingInstallment) => numberOrZero(dueAmount) || numberOrZero(amount);
+
 /** What is left to pay of an installment. Its own balance wins over what the amounts come to. */
-export function installmentBalance({ balanceAmount, dueAmount, amount, paidAmount }: BookingInstallment): number {
+export function installmentBalance(installment: BookingInstallment): number {
+  const { balanceAmount, paidAmount } = installment;
   const balance =
     balanceAmount === null || balanceAmount === undefined
-      ? (numberOrZero(dueAmount) || numberOrZero(amount)) - numberOrZero(paidAmount)
+      ? amountOwed(installment) - numberOrZero(paidAmount)
       : numberOrZero(balanceAmount);
   return Math.max(balance, 0);
 }
@@ -95,9 +98,9 @@ export function getPaymentInstallmentsSummary(booking: AnyBooking, now: Date = n
       installmentNumber: installment.installmentNumber,
       label: installment.label ?? 'Payment',
       dueDate: installment.dueDate,
-      amount: numberOrZero(installment.amount),
+      amount: amountOwed(installment),
       paidAmount: numberOrZero(installment.paidAmount),
-      balanceAmount: numberOrZero(installment.balanceAmount),
+      balanceAmount: installmentBalance(installment),
       status: installment.status ?? 'pending',
       percentage: numberOrZero(installment.percentage),
       isOverdue:

@@ -22,6 +22,7 @@ test.each<[unknown, string]>([
   [refusal(502, '<html>Bad gateway</html>'), 'Unable to update the booking'],
   [new AxiosError('timeout of 20000ms exceeded'), 'Cannot reach Kesmora'],
   [new Error('Your agency’s tax settings have not loaded'), 'Your agency’s tax settings'],
+  [new Error('Request failed with status code 403'), 'Unable to update the booking'],
   [undefined, 'Unable to update the booking'],
 ])('case %#: %s', (error, text) => {
   expect(parseBookingError(error)).toContain(text);

@@ -20,9 +20,15 @@ function invalidText(errors: unknown, message: string): string {
   return message || 'Please check your booking details and try again.';
 }
 
+/** The text of a failure that no call made, unless it is the HTTP client's own. */
+function ownText(error: unknown): string {
+  const text = error instanceof Error ? error.message : '';
+  return text.startsWith('Request failed with status code') ? '' : text;
+}
+
 /** What to tell the user when a booking could not be saved. */
 export function parseBookingError(error: unknown): string {
-  if (!isAxiosError(error)) return (error instanceof Error && error.message) || FALLBACK;
+  if (!isAxiosError(error)) return ownText(error) || FALLBACK;
   const body: { message?: string; msg?: string; errors?: unknown } = apiErrorBody(error) ?? {};
   const message = body.message || body.msg || '';
   switch (error.response?.status) {

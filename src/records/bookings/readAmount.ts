@@ -15,7 +15,7 @@ export function readAmount(value: unknown): number {
   return Number.isFinite(number) ? number : 0;
 }
 
-/** The value with its decimal objects, however deep, as text. */
+/** A copy of the value, however deep, with its decimal objects as text. */
 export function plainDecimals<Value>(value: Value): Value {
   const plain = (inner: unknown): unknown => {
     if (isDecimal(inner)) return String(inner.$numberDecimal);

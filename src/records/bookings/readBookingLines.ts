@@ -160,12 +160,12 @@ function readAddOn(item: BookingAddOn, list: AddOnCategory): FormAddOn {
   };
 }
 
-/** The add-ons as one list. Where they are stored so, their categories may be older names of the five lists. */
+/** The add-ons as one list. Where they are stored so, their categories name the five lists, some by older names. */
 export function readAddOns(items: BookingPackage['additionalItems']): FormAddOn[] {
   if (Array.isArray(items)) {
     return recordsIn(items as readonly BookingAddOn[]).map((item) => {
       const list = ADDON_TAX_CATEGORIES.find(({ match }) => match(item.category));
-      return readAddOn(item, list?.key ?? 'miscellaneous');
+      return list ? readAddOn({ ...item, category: undefined }, list.key) : readAddOn(item, 'miscellaneous');
     });
   }
   const lists = (items ?? {}) as { [list in AddOnCategory]?: readonly BookingAddOn[] | null };

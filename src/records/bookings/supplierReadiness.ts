@@ -5,6 +5,7 @@ import { numberOrZero } from '@/models/line/numberOrZero';
 import type { AnyBooking } from './AnyBooking';
 import type { BookingPackage, BookingStay } from './BookingPackage';
 import { flattenAdditionalItems } from './bookingAddOns';
+import { splitLines } from './lineStateChips';
 import { daysUntil, joinDetails, type ReadinessFinding, UNREAD } from './readinessStatus';
 import type { Stored } from './Stored';
 
@@ -47,15 +48,18 @@ export const NO_SUPPLIERS = {
 /** Work orders that still wait for the supplier's word. */
 const OPEN_STATUSES: readonly (string | null | undefined)[] = ['draft', 'requested', 'on-hold'];
 
-type ServiceLine = Pick<BookingStay, 'supplierManagementId' | 'supplierStatus' | 'supplierCutoffDate'>;
+type ServiceLine = Pick<
+  BookingStay,
+  'supplierManagementId' | 'supplierStatus' | 'supplierCutoffDate' | 'cancelledByAmendmentId'
+>;
 
 function servicesOf(booked: BookingPackage | null | undefined): ServiceLine[] {
-  return [
+  return splitLines<ServiceLine>([
     ...(booked?.accommodations ?? []),
     ...(booked?.transportation ?? []),
     ...(booked?.flights ?? []),
     ...flattenAdditionalItems(booked?.additionalItems),
-  ];
+  ]).active;
 }
 
 function countLines(services: readonly ServiceLine[], now: Date): SupplierCounts {

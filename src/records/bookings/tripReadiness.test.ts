@@ -40,6 +40,14 @@ test('suppliers: from the work orders, else the stored counters, else the lines'
   expect(suppliers(lines)).toBe('blocked: 1 supplier past confirmation cutoff');
 });
 
+test('what a later change took off the trip holds it up no more', () => {
+  const removed = { cancelledByAmendmentId: 'a1' };
+  const booking: Booking = {
+    selectedPackage: { accommodations: [removed], flights: [removed], additionalItems: { sightseeing: [removed] } },
+  };
+  expect(computeTripReadiness(booking, null, null, now).overallStatus).toBe('none');
+});
+
 test.each<[string, DocumentReadinessSummary, (string | null)[], string]>([
   ['nothing to show', {}, ['not_required'], 'none: No traveller documents required'],
   ['one unread', { total: 2, verified: 1 }, [], 'pending: 1 of 2 awaiting verification'],

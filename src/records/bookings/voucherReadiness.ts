@@ -2,6 +2,7 @@ import { plural } from '@/core/money/plural';
 
 import type { BookingPackage, BookingStay, BookingVoucher } from './BookingPackage';
 import { flattenAdditionalItems } from './bookingAddOns';
+import { splitLines } from './lineStateChips';
 import type { ReadinessFinding } from './readinessStatus';
 
 type VoucherCounts = { total: number; generated: number; sent: number; stale: number };
@@ -10,15 +11,18 @@ export type VoucherSection = ReadinessFinding & VoucherCounts;
 
 export const NO_VOUCHERS: VoucherCounts = { total: 0, generated: 0, sent: 0, stale: 0 };
 
-type VoucheredLine = Pick<BookingStay, 'vouchers' | 'voucherGenerated' | 'voucherSentAt' | 'voucherReissueRequired'>;
+type VoucheredLine = Pick<
+  BookingStay,
+  'vouchers' | 'voucherGenerated' | 'voucherSentAt' | 'voucherReissueRequired' | 'cancelledByAmendmentId'
+>;
 
-/** The lines that the traveller shows a voucher for: stays, transfers and sightseeing. */
+/** The lines that the traveller shows a voucher for: the stays, transfers and sightseeing that are still on the trip. */
 export function getVoucherableServices(booked: BookingPackage | null | undefined): VoucheredLine[] {
-  return [
+  return splitLines<VoucheredLine>([
     ...(booked?.accommodations ?? []),
     ...(booked?.transportation ?? []),
     ...flattenAdditionalItems(booked?.additionalItems).filter(({ category }) => category === 'sightseeing'),
-  ];
+  ]).active;
 }
 
 const isLive = ({ status, isActive }: BookingVoucher) => (status ? status === 'issued' : isActive !== false);

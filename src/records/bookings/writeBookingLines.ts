@@ -4,6 +4,7 @@ import type { AddOnCategory } from '@/quotation/pricing/taxComponents';
 import type { StoredAmount } from '@/quotation/pricing/toNum';
 import type { BookingFlightSegment } from './BookingPackage';
 import type { FormAddOn, FormFlight, FormRoom, FormStay, FormTransportLine } from './FormPackage';
+import { readAmount } from './readAmount';
 import { TRANSPORT_STRATEGIES } from './readBookingLines';
 import { sellingRatesToStore } from './sellingRates';
 
@@ -136,14 +137,18 @@ export function writeFlight(flight: FormFlight) {
   };
 }
 
-/** An item keeps all that it was stored with. It gets no `unitPrice`, which would stand in for a price of 0. */
+/** An item keeps all that it was stored with. */
 function writeAddOn({ category: _list, _kind, ...item }: FormAddOn) {
+  const { costPrice, sellingPrice } = item;
+  // The unit price stands in for a price of 0, which must not put a price on what is on the house.
+  const unitPrice = item.unitPrice ?? (readAmount(sellingPrice) && costPrice);
   return {
     ...item,
     category: _kind,
     quantity: item.quantity || 1,
-    costPrice: amountToSend(item.costPrice),
-    sellingPrice: amountToSend(item.sellingPrice),
+    costPrice: amountToSend(costPrice),
+    sellingPrice: amountToSend(sellingPrice),
+    unitPrice: amountToSend(unitPrice),
   };
 }
 
