@@ -4,7 +4,7 @@ import type { StoredFlight } from './FlightLine';
 import type { StoredSector } from './FlightSector';
 
 export { htmlToText as notesText } from '@/core/text/htmlPlainLines';
-export { textToHtml as notesHtml } from '../line/textToHtml';
+export { textToHtml as notesHtml } from '@/core/text/textToHtml';
 
 type FlightNames = Pick<StoredFlight, 'airlineName' | 'segments'>;
 

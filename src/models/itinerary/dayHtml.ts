@@ -1,4 +1,5 @@
-import { escapeHtml, trimmedLines } from '../line/textToHtml';
+import { escapeHtml } from '@/core/text/editableHtml';
+import { trimmedLines } from '@/core/text/textToHtml';
 
 export { htmlToText as dayText } from '@/core/text/htmlPlainLines';
 

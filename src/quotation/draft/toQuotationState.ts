@@ -1,8 +1,8 @@
 import { addDaysKey, type CalendarDayKey, dayKeyToIso } from '@/core/dates/dayKey';
 import { htmlToText } from '@/core/text/htmlPlainLines';
 import { isHtml } from '@/core/text/htmlPreview';
+import { textToHtml } from '@/core/text/textToHtml';
 import { money } from '@/models/line/money';
-import { textToHtml } from '@/models/line/textToHtml';
 import { deriveItineraryDates } from '@/models/package/deriveDates';
 import { buildQuotationPayload, type QuotationPayload } from '../document/buildQuotationPayload';
 import { type TermsContent, termsContentOf } from '../document/PackagePolicies';

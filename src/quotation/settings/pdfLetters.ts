@@ -1,5 +1,5 @@
 import { htmlToText } from '@/core/text/htmlPlainLines';
-import { textToHtml } from '@/models/line/textToHtml';
+import { textToHtml } from '@/core/text/textToHtml';
 
 /** The letter under the cover of a quotation whose agency wrote none. */
 export const DEFAULT_GREETING_MESSAGE =

@@ -1,4 +1,4 @@
-import { textToHtml } from '@/models/line/textToHtml';
+import { textToHtml } from '@/core/text/textToHtml';
 import { flagsOf, type PageAppearance, type WebChoices, type WebSettings } from './WebSettings';
 
 export const filledEntries = (appearance: PageAppearance): PageAppearance =>

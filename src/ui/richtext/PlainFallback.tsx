@@ -1,22 +1,14 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { escapeHtml } from '@/core/text/editableHtml';
 import { htmlToText } from '@/core/text/htmlPlainLines';
+import { textToHtml } from '@/core/text/textToHtml';
 import { NoteField } from '@/ui/fields/NoteField';
 
 import type { RichTextFieldProps } from './RichTextFieldProps';
 
 const LONGEST = 20_000;
 const NOTE = 'Formatting (lists, bold, headings) needs the latest app update; until then this is plain text.';
-
-const paragraphs = (text: string): string =>
-  text
-    .split(/\r?\n/)
-    .map((line) => line.trim())
-    .filter(Boolean)
-    .map((line) => `<p>${escapeHtml(line)}</p>`)
-    .join('');
 
 /** The text without its formats, for an app that can't run the editor. */
 export function PlainFallback({
@@ -37,7 +29,7 @@ export function PlainFallback({
   }
 
   const type = (text: string) => {
-    const typed = paragraphs(text);
+    const typed = textToHtml(text);
     setField({ ...field, typed, text });
     onChangeHtml(typed);
   };

@@ -1,8 +1,5 @@
-import { isHtml } from '@/core/text/htmlPreview';
-
-export function escapeHtml(text: string): string {
-  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
-}
+import { escapeHtml } from './editableHtml';
+import { isHtml } from './htmlPreview';
 
 /** The lines of a text, trimmed, empty ones included. */
 export function trimmedLines(text: string): string[] {
