@@ -1,9 +1,15 @@
 import type { Page } from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
+type Finger = { from: Point; to: Point };
 
 /** Moves one or more fingers in a straight line each, as a hand would, and lifts them. */
-export async function drag(page: Page, ...fingers: readonly { from: Point; to: Point }[]) {
+export const drag = (page: Page, ...fingers: readonly Finger[]) => move(page, fingers);
+
+/** Rests before the finger lifts: what it moved doesn't glide on, and takes the next tap. */
+export const scroll = (page: Page, finger: Finger) => move(page, [finger], 150);
+
+async function move(page: Page, fingers: readonly Finger[], restMs = 0) {
   const touch = await page.context().newCDPSession(page);
   const at = (part: number) =>
     fingers.map(({ from, to }, id) => ({
@@ -16,5 +22,6 @@ export async function drag(page: Page, ...fingers: readonly { from: Point; to: P
     await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 15) });
     await page.waitForTimeout(16);
   }
+  await page.waitForTimeout(restMs);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }

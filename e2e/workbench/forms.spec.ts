@@ -8,3 +8,15 @@ test('a currency is found by its name and picked in one tap', async ({ page }) =
   await page.getByRole('radio', { name: 'MVR, Maldivian rufiyaa' }).tap();
   await expect(page.getByRole('button', { name: 'Currency, MVR' })).toBeVisible();
 });
+
+test('a double tap on a field opens its options and picks none of them', async ({ page }) => {
+  await page.goto('/forms');
+  const currency = page.getByRole('button', { name: 'Currency, USD' });
+  const { x, y } = (await currency.boundingBox()) ?? { x: 0, y: 0 };
+  await page.touchscreen.tap(x + 100, y + 30);
+  await page.getByRole('radio', { name: 'USD, US dollar' }).waitFor();
+  await page.touchscreen.tap(x + 100, y + 30);
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  await expect(page.getByLabel('Search currencies')).toBeHidden();
+  await expect(currency).toBeVisible();
+});

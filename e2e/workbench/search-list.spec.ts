@@ -1,9 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 
-import { drag } from '../touch';
+import { scroll } from '../touch';
 
-const down = (page: Page) => drag(page, { from: [200, 850], to: [200, 100] });
-const up = (page: Page) => drag(page, { from: [200, 300], to: [200, 500] });
+const down = (page: Page) => scroll(page, { from: [200, 850], to: [200, 100] });
+const up = (page: Page) => scroll(page, { from: [200, 300], to: [200, 500] });
 const chip = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** The cards in the window from top to bottom. */
@@ -31,23 +31,29 @@ test('uneven cards follow each other without holes, and a record leads back to t
 
   await page.touchscreen.tap(200, 500);
   await expect(page.getByText('App lock')).toBeVisible();
+  // Every record is read anew meanwhile.
+  await page.waitForTimeout(800);
   await page.goBack();
   await expect(page.getByText('App lock')).toBeHidden();
   expect(await cards(page)).toEqual(before);
+  // What the screen learnt meanwhile shows in the row.
+  await expect(page.getByText('· Opened')).toBeVisible();
 });
 
 test('the filters come back on the way up, and the chosen one leads to the top again', async ({ page }) => {
-  await chip(page, 'Maldives').tap();
+  // The last of a row that is wider than the screen.
+  const place = 'Singapore and Bali';
+  await chip(page, place).tap();
   await expect(page.getByText('750 trips')).toBeVisible();
   await down(page);
   await down(page);
-  await expect(chip(page, 'Maldives')).not.toBeInViewport();
+  await expect(chip(page, place)).not.toBeInViewport();
   await up(page);
-  const floating = chip(page, 'Maldives').last();
+  const floating = chip(page, place).last();
   await expect(floating).toBeInViewport({ ratio: 1 });
   await floating.tap();
   await expect(page.getByText('750 trips')).toBeInViewport();
-  await expect(chip(page, 'Maldives')).toHaveCount(1);
+  await expect(chip(page, place)).toHaveCount(1);
 });
 
 test('a search keeps what was typed; closing it empties the field and puts the keyboard away', async ({ page }) => {

@@ -35,7 +35,6 @@ export default function Fields() {
       <TextField label={LONG_LABEL} value={reference} onChangeText={setReference} error="Needed for the ticket" />
       <SheetField label="Note" hint={`${note.length}/500`}>
         <NoteField
-          label="Note"
           value={note}
           onChangeText={setNote}
           maxLength={500}

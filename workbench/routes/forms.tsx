@@ -6,9 +6,10 @@ import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { FormSection } from '@/ui/fields/FormSection';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionField } from '@/ui/fields/OptionField';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { TextField } from '@/ui/fields/TextField';
 
 const nothing = () => {};
 
@@ -34,19 +35,22 @@ export default function Forms() {
   const [method, setMethod] = useState('Card');
   const [kind, setKind] = useState('percent');
   const [currency, setCurrency] = useState('USD');
-  const [picking, setPicking] = useState(false);
   const [notify, setNotify] = useState(true);
+  const [amount, setAmount] = useState('12,500');
   return (
     <KeyboardAwareScrollView contentContainerClassName="gap-3 bg-canvas p-4 pt-8">
       <FormSection icon="wallet-outline" title="Payment" subtitle="What the customer has paid so far">
         <ChoiceChips accessibilityLabel="Method" options={METHODS} value={method} onChange={setMethod} />
         <SegmentedButtons accessibilityLabel="Discount type" options={KINDS} value={kind} onChange={setKind} />
         <FieldGroup icon="cash-outline" label="Amounts">
-          <FieldButton
+          <TextField label="Amount" value={amount} onChangeText={setAmount} keyboardType="decimal-pad" />
+          <OptionField
             label="Currency"
-            value={currency}
             icon="globe-outline"
-            onPress={() => setPicking(true)}
+            options={CURRENCIES}
+            value={currency}
+            onChange={setCurrency}
+            searchPlaceholder="Search currencies"
             helper="Rates are nine days old"
             helperTone="warning"
           />
@@ -73,16 +77,6 @@ export default function Forms() {
         <AssistChip icon="cloud-upload-outline" label="Upload a receipt" onPress={nothing} />
         <AssistChip icon="link-outline" label="Link a booking" onPress={nothing} disabled />
       </FormSection>
-      {picking && (
-        <OptionSheet
-          title="Currency"
-          options={CURRENCIES}
-          value={currency}
-          searchPlaceholder="Search currencies"
-          onPick={setCurrency}
-          onClose={() => setPicking(false)}
-        />
-      )}
     </KeyboardAwareScrollView>
   );
 }

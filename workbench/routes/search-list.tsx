@@ -1,5 +1,5 @@
 import { QueryClientProvider, useInfiniteQuery } from '@tanstack/react-query';
-import { Link } from 'expo-router';
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
@@ -25,6 +25,7 @@ interface Trip {
   place: string;
   wishes: string;
   nights: number;
+  readAt: number;
 }
 
 const trips = (count: number): Trip[] =>
@@ -35,36 +36,39 @@ const trips = (count: number): Trip[] =>
     // Cards of many heights, and no rhythm that an estimate could learn.
     wishes: WISH.repeat((i * i * 7) % 6),
     nights: (i * 5) % 9,
+    readAt: Date.now(),
   }));
 
-function TripCard({ trip }: { trip: Trip }) {
+function TripCard({ trip, wasOpened, onOpen }: { trip: Trip; wasOpened: boolean; onOpen: () => void }) {
   return (
-    <Link href="./list" asChild>
-      <Pressable className="mx-4 gap-3 rounded-2xl bg-surface p-4 active:bg-surface-container">
-        <View className="flex-row items-center gap-3">
-          <Avatar name={trip.name} seed={trip.id} />
-          <View className="flex-1">
-            <Text className="type-title-md text-on-surface">{trip.name}</Text>
-            <Text className="type-body-sm text-caption">
-              {trip.id} · {trip.place}
-            </Text>
-          </View>
+    <Pressable
+      role="link"
+      className="mx-4 gap-3 rounded-2xl bg-surface p-4 active:bg-surface-container"
+      onPress={onOpen}
+    >
+      <View className="flex-row items-center gap-3">
+        <Avatar name={trip.name} seed={trip.id} />
+        <View className="flex-1">
+          <Text className="type-title-md text-on-surface">{trip.name}</Text>
+          <Text className="type-body-sm text-caption">
+            {trip.id} · {wasOpened ? 'Opened' : trip.place}
+          </Text>
         </View>
-        {trip.wishes !== '' && <Text className="type-body-md text-on-surface-variant">{trip.wishes.trim()}</Text>}
-        {trip.nights > 0 && (
-          <>
-            <DashedDivider />
-            <TripStrip
-              stats={[
-                { label: 'Nights', value: String(trip.nights) },
-                { label: 'Travellers', value: '2' },
-                { label: 'Last trip', value: '—' },
-              ]}
-            />
-          </>
-        )}
-      </Pressable>
-    </Link>
+      </View>
+      {trip.wishes !== '' && <Text className="type-body-md text-on-surface-variant">{trip.wishes.trim()}</Text>}
+      {trip.nights > 0 && (
+        <>
+          <DashedDivider />
+          <TripStrip
+            stats={[
+              { label: 'Nights', value: String(trip.nights) },
+              { label: 'Travellers', value: '2' },
+              { label: 'Last trip', value: '—' },
+            ]}
+          />
+        </>
+      )}
+    </Pressable>
   );
 }
 
@@ -81,6 +85,7 @@ async function readTrips(term: string, place: string, page: number) {
 function TripsScreen() {
   const { field, term } = useSearchTerm();
   const [place, setPlace] = useState('');
+  const [opened, setOpened] = useState('');
   const read = useInfiniteQuery({
     queryKey: ['workbench', 'trips', term, place],
     queryFn: ({ pageParam }) => readTrips(term, place, pageParam),
@@ -89,6 +94,12 @@ function TripsScreen() {
     retry: false,
   });
   const total = read.data?.pages[0]?.total;
+  const open = ({ id }: Trip) => {
+    setOpened(id);
+    router.push('./list');
+    // As after an edit: the list is read again while another screen covers it.
+    void queryClient.invalidateQueries();
+  };
 
   return (
     <SearchListScreen
@@ -97,7 +108,7 @@ function TripsScreen() {
       count={total === undefined ? undefined : `${total} trips`}
       data={read.data?.pages.flatMap((page) => page.trips) ?? []}
       keyExtractor={(trip) => trip.id}
-      renderItem={({ item }) => <TripCard trip={item} />}
+      renderItem={({ item }) => <TripCard trip={item} wasOpened={item.id === opened} onOpen={() => open(item)} />}
       gap={12}
       empty={<PagedListState read={read} title={`Nothing found for “${term}”`} description="Try another name." />}
       {...usePaging(read)}

@@ -42,7 +42,7 @@ export function Button({
       aria-busy={loading}
       disabled={disabled || loading}
       hitSlop={filled ? 0 : 4}
-      className={`flex-row items-center justify-center overflow-hidden rounded-full py-2 ${SHAPES[variant]} ${className}`}
+      className={`flex-row items-center justify-center overflow-hidden rounded-3xl py-2 ${SHAPES[variant]} ${className}`}
       {...rest}
     >
       {({ pressed }) => (

@@ -49,7 +49,7 @@ export function YearList({ month, bounds, today, onPick }: YearListProps) {
             >
               {({ pressed }) => (
                 <View
-                  className={`min-h-9 min-w-18 items-center justify-center rounded-full ${chosen ? 'bg-primary' : pressed ? 'bg-surface-container-high' : ''}`}
+                  className={`min-h-9 min-w-18 items-center px-2 justify-center rounded-full ${chosen ? 'bg-primary' : pressed ? 'bg-surface-container-high' : ''}`}
                 >
                   <Text className={`type-body-lg ${chosen ? 'font-semibold text-on-primary' : 'text-on-surface'}`}>
                     {year}

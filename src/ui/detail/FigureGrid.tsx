@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { useLargeText } from '@/ui/rows/useLargeText';
+
 export interface Figure {
   label: string;
   /** As shown; "—" while it is unknown. */
@@ -10,9 +12,10 @@ export interface Figure {
   muted?: boolean;
 }
 
-/** Key figures of a record, two to a line. */
+/** Key figures of a record, two to a line; in large letters one. */
 export function FigureGrid({ figures }: { figures: readonly Figure[] }) {
-  const rows = figures.flatMap((_, index) => (index % 2 === 0 ? [figures.slice(index, index + 2)] : []));
+  const columns = useLargeText() ? 1 : 2;
+  const rows = figures.flatMap((_, index) => (index % columns === 0 ? [figures.slice(index, index + columns)] : []));
   return (
     <View className="overflow-hidden rounded-xl bg-surface-container">
       {rows.map((row, index) => (

@@ -4,6 +4,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { RowBody } from '@/ui/rows/RowBody';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 export interface PlanRowProps {
@@ -39,7 +40,7 @@ export function PlanRow({ index, icon, title, meta, when, whenMeta, amount, badg
           <Text className="type-label-lg text-on-surface-variant">{index}</Text>
         </View>
       )}
-      <View className="flex-1">
+      <RowBody trailing={!!amount && <Text className="type-title-sm text-on-surface">{amount}</Text>}>
         <Text numberOfLines={lines} className="type-body-lg text-on-surface">
           {title}
         </Text>
@@ -54,8 +55,7 @@ export function PlanRow({ index, icon, title, meta, when, whenMeta, amount, badg
           </Text>
         )}
         {badge}
-      </View>
-      {!!amount && <Text className="type-title-sm text-on-surface">{amount}</Text>}
+      </RowBody>
       <Icon name="chevron-down" size={20} color={caption} />
     </Pressable>
   );

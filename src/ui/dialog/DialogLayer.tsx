@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useIsCovered } from '@/ui/overlay/useIsCovered';
+import { reportLastWords } from '@/ui/richtext/lastWords';
 
 import { DialogView } from './DialogView';
 import { useShownDialog } from './useShownDialog';
@@ -11,7 +12,7 @@ export function DialogLayer({ children }: { children: ReactNode }) {
   const request = useShownDialog();
   const covered = useIsCovered();
   return (
-    <View className="flex-1">
+    <View className="flex-1" onTouchStart={reportLastWords}>
       {/* Kept as a view of its own: were it folded away and back, the content would lose focus and scroll. */}
       <View className="flex-1" collapsable={false} aria-hidden={covered || request !== null}>
         {children}

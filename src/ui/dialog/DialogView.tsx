@@ -12,6 +12,7 @@ import Animated, {
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { onBackButton } from '@/ui/overlay/onBackButton';
+import { TouchGuard } from '@/ui/overlay/TouchGuard';
 
 import { pressDialogButton, pressDialogWayOut } from './dialog';
 import { type DialogButton, type DialogRequest, useDialogStore } from './dialogStore';
@@ -20,6 +21,8 @@ const ENTER = Easing.bezier(0.05, 0.7, 0.1, 1);
 const EXIT = Easing.bezier(0.3, 0, 0.8, 0.15);
 const SCRIM = 0.32;
 const MARGIN = 24;
+/** A title and a long message. */
+const TEXT_HEIGHT = 368;
 
 const areStacked = (buttons: readonly DialogButton[]) =>
   buttons.length > 2 || buttons.reduce((length, { text }) => length + text.length, 0) > 30;
@@ -29,7 +32,7 @@ export function DialogView({ request }: { request: DialogRequest }) {
   const closing = useDialogStore(({ answered }) => answered === request.key);
   const reduced = useReducedMotion();
   const { scrim, primaryStrong } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width, fontScale } = useWindowDimensions();
   const progress = useSharedValue(0);
 
   useEffect(() => {
@@ -74,24 +77,24 @@ export function DialogView({ request }: { request: DialogRequest }) {
             cardStyle,
           ]}
         >
-          {icon && (
-            <View className="items-center pb-4">
-              <Icon name={icon} size={24} color={primaryStrong} />
-            </View>
-          )}
-          <Text role="heading" className={`type-headline-sm text-on-surface ${centred}`}>
-            {title}
-          </Text>
-          {!!message && (
-            <ScrollView
-              className="mt-4 max-h-80 shrink grow-0"
-              bounces={false}
-              overScrollMode="never"
-              showsVerticalScrollIndicator={false}
-            >
-              <Text className={`type-body-md text-on-surface-variant ${centred}`}>{message}</Text>
-            </ScrollView>
-          )}
+          {/* All of it scrolls: in large letters the title alone may leave the buttons no room. */}
+          <ScrollView
+            className="shrink grow-0"
+            style={{ maxHeight: TEXT_HEIGHT * fontScale }}
+            bounces={false}
+            overScrollMode="never"
+            showsVerticalScrollIndicator={false}
+          >
+            {icon && (
+              <View className="items-center pb-4">
+                <Icon name={icon} size={24} color={primaryStrong} />
+              </View>
+            )}
+            <Text role="heading" className={`type-headline-sm text-on-surface ${centred}`}>
+              {title}
+            </Text>
+            {!!message && <Text className={`type-body-md pt-4 text-on-surface-variant ${centred}`}>{message}</Text>}
+          </ScrollView>
           <View className={`mt-6 ${stacked ? 'items-end gap-1' : 'flex-row flex-wrap justify-end gap-2'}`}>
             {(stacked ? [...buttons].reverse() : buttons).map((button) => (
               <DialogAction key={button.text} button={button} onPress={() => pressDialogButton(request, button)} />
@@ -99,6 +102,7 @@ export function DialogView({ request }: { request: DialogRequest }) {
           </View>
         </Animated.View>
       </View>
+      <TouchGuard />
     </View>
   );
 }

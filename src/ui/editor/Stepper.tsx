@@ -1,10 +1,12 @@
 import { Pressable, Text, View } from 'react-native';
 
 import { Icon, type IconName } from '@/ui/icons/Icon';
+import { RowBody } from '@/ui/rows/RowBody';
 
 export interface StepperProps {
   label: string;
   hint?: string | null;
+  hintClassName?: string;
   value: number;
   /** Gets the next number, within the bounds even where `value` is not. */
   onChange: (value: number) => void;
@@ -14,7 +16,16 @@ export interface StepperProps {
 }
 
 /** A small whole number with a minus and a plus. A screen reader meets one element and adjusts it. */
-export function Stepper({ label, hint, value, onChange, min = 0, max = 99, format = String }: StepperProps) {
+export function Stepper({
+  label,
+  hint,
+  hintClassName = 'type-body-md text-caption',
+  value,
+  onChange,
+  min = 0,
+  max = 99,
+  format = String,
+}: StepperProps) {
   const ask = (wanted: number) => onChange(Math.min(max, Math.max(min, wanted)));
   const shown = format(value);
   const subject = label.toLowerCase();
@@ -27,22 +38,30 @@ export function Stepper({ label, hint, value, onChange, min = 0, max = 99, forma
       aria-valuetext={shown}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => ask(value + (nativeEvent.actionName === 'increment' ? 1 : -1))}
-      className="min-h-14 flex-row items-center gap-4 py-1.5"
+      className="min-h-14 flex-row items-center py-1.5"
     >
-      <View className="flex-1">
+      <RowBody
+        trailing={
+          <View className="flex-row items-center gap-2">
+            <StepButton
+              icon="remove"
+              label={`Decrease ${subject}`}
+              disabled={value <= min}
+              onPress={() => ask(value - 1)}
+            />
+            <Text className="type-body-lg min-w-12 text-center font-semibold text-on-surface">{shown}</Text>
+            <StepButton
+              icon="add"
+              label={`Increase ${subject}`}
+              disabled={value >= max}
+              onPress={() => ask(value + 1)}
+            />
+          </View>
+        }
+      >
         <Text className="type-body-lg text-on-surface">{label}</Text>
-        {!!hint && <Text className="type-body-md text-caption">{hint}</Text>}
-      </View>
-      <View className="flex-row items-center gap-2">
-        <StepButton
-          icon="remove"
-          label={`Decrease ${subject}`}
-          disabled={value <= min}
-          onPress={() => ask(value - 1)}
-        />
-        <Text className="type-body-lg min-w-12 text-center font-semibold text-on-surface">{shown}</Text>
-        <StepButton icon="add" label={`Increase ${subject}`} disabled={value >= max} onPress={() => ask(value + 1)} />
-      </View>
+        {!!hint && <Text className={hintClassName}>{hint}</Text>}
+      </RowBody>
     </View>
   );
 }

@@ -1,9 +1,11 @@
+import { use } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 
 import type { ChoiceOption } from './ChoiceOption';
+import { FieldLabel } from './FieldLabel';
 
 export interface ChoiceChipsProps<Value extends string> {
   options: readonly ChoiceOption<Value>[];
@@ -21,8 +23,9 @@ export function ChoiceChips<Value extends string>({
   accessibilityLabel,
 }: ChoiceChipsProps<Value>) {
   const { onPrimaryContainer } = useTheme();
+  const fieldLabel = use(FieldLabel);
   return (
-    <View role="radiogroup" aria-label={accessibilityLabel} className="flex-row flex-wrap gap-2">
+    <View role="radiogroup" aria-label={accessibilityLabel ?? fieldLabel} className="flex-row flex-wrap gap-2">
       {options.map((option) => {
         const chosen = option.value === value;
         return (

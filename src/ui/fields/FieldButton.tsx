@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Keyboard, Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
@@ -60,7 +60,11 @@ export function FieldButton({
           aria-label={accessibilityLabel}
           accessibilityHint={error || helper || undefined}
           className={`${box} active:bg-surface-container`}
-          onPress={onPress}
+          onPress={() => {
+            // The field that was typed in is left: else its keyboard comes back when the picker closes.
+            Keyboard.dismiss();
+            onPress();
+          }}
         >
           {content}
         </Pressable>

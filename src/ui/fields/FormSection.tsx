@@ -5,6 +5,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import type { IssueRecord } from '@/ui/rows/IssueRecord';
 
+import { FormGround } from './FormGround';
 import { IssueLines } from './IssueLines';
 
 export interface FormSectionProps {
@@ -51,7 +52,7 @@ export function FormSection({
         </View>
       </View>
       <View className="gap-4 px-4 pt-3 pb-4">
-        {children}
+        <FormGround value="surface">{children}</FormGround>
         <IssueLines issues={errors} tone="error" />
         <IssueLines issues={warnings} tone="warning" />
       </View>

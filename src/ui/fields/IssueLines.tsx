@@ -1,7 +1,8 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
+import { IssueLine } from '@/ui/rows/IssueLine';
 import type { IssueRecord } from '@/ui/rows/IssueRecord';
 
 export interface IssueLinesProps {
@@ -13,18 +14,16 @@ export function IssueLines({ issues, tone }: IssueLinesProps) {
   const { error, warning } = useTheme();
   if (issues.length === 0) return null;
   const isError = tone === 'error';
+  const icon = isError ? (
+    <Icon name="alert-circle" size={16} color={error} />
+  ) : (
+    <Icon name="warning-outline" size={16} color={warning} />
+  );
   return (
     <View className="gap-1.5">
-      {issues.map((issue, index) => (
+      {issues.map(({ code, message }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two issues may be alike, and the lines keep no state.
-        <View key={`${index} ${issue.code}`} className="flex-row gap-2">
-          <View className="pt-0.5">
-            <Icon name={isError ? 'alert-circle' : 'warning-outline'} size={16} color={isError ? error : warning} />
-          </View>
-          <Text className={`type-body-md flex-1 ${isError ? 'text-error' : 'text-on-surface-variant'}`}>
-            {issue.message}
-          </Text>
-        </View>
+        <IssueLine key={`${index} ${code}`} icon={icon} isError={isError} message={message} />
       ))}
     </View>
   );

@@ -1,8 +1,9 @@
-import type { Ref } from 'react';
+import { type Ref, use } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 
+import { FieldLabel } from './FieldLabel';
 import { useInputColours } from './useInputColours';
 
 export interface NoteFieldProps extends TextInputProps {
@@ -17,9 +18,10 @@ export interface NoteFieldProps extends TextInputProps {
 /** A text of several lines. It grows with its text, then scrolls within itself. */
 export function NoteField({ label, minHeight = 96, maxLength = 1000, ...input }: NoteFieldProps) {
   const maxHeight = useFieldMaxHeight(minHeight);
+  const fieldLabel = use(FieldLabel);
   return (
     <TextInput
-      accessibilityLabel={label}
+      accessibilityLabel={label ?? fieldLabel}
       multiline
       maxLength={maxLength}
       textAlignVertical="top"

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import { OptionField } from './OptionField';
 import { OptionSheet } from './OptionSheet';
 
 const OPTIONS = [
@@ -45,4 +46,16 @@ test('a search without a match says so and is cleared in one tap', () => {
   expect(listed()).toHaveLength(3);
   fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
   expect(calls).toEqual([['close']]);
+});
+
+test('a field shows the label of its value, or a stored value that the list lacks', () => {
+  const state = { label: 'State', options: [{ value: 'KL', label: 'Kerala' }] };
+  const onChange = (picked: string) => calls.push(['pick', picked]);
+  render(<OptionField {...state} value="Travancore" onChange={onChange} />);
+  fireEvent.press(screen.getByRole('button', { name: 'State, Travancore' }));
+  fireEvent.press(screen.getByRole('radio', { name: 'Kerala' }));
+  expect(calls).toEqual([['pick', 'KL']]);
+  screen.rerender(<OptionField {...state} value="KL" onChange={onChange} />);
+  expect(screen.getByRole('button', { name: 'State, Kerala' })).toBeVisible();
+  expect(screen.queryByRole('radio')).toBeNull();
 });

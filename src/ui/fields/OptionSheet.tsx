@@ -83,7 +83,9 @@ function OptionRow({ option, chosen, onPress }: { option: ChoiceOption; chosen: 
         <Text className={`type-body-lg ${chosen ? 'font-medium text-on-primary-container' : 'text-on-surface'}`}>
           {label}
         </Text>
-        {!!detail && <Text className="type-body-md text-caption">{detail}</Text>}
+        {!!detail && (
+          <Text className={`type-body-md ${chosen ? 'text-on-primary-container' : 'text-caption'}`}>{detail}</Text>
+        )}
       </View>
       {chosen && <Icon name="checkmark" size={20} color={onPrimaryContainer} />}
     </Pressable>

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useState } from 'react';
+import { type Ref, use, useEffect, useState } from 'react';
 import { type ColorValue, Pressable, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import Animated, {
   Easing,
@@ -12,6 +12,7 @@ import Animated, {
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 
+import { FormGround } from './FormGround';
 import { Helper } from './Helper';
 import { useInputColours } from './useInputColours';
 
@@ -30,7 +31,7 @@ export interface TextFieldProps extends TextInputProps {
   /** Shown under the box while there is no error. */
   helper?: string | null;
   password?: boolean;
-  /** The colour that the field stands on, where that is not `background`: the floated label cuts the outline with it. */
+  /** The colour under the field, where a card of its own colour holds it: the floated label cuts the outline with it. */
   notchColor?: ColorValue;
 }
 
@@ -49,6 +50,7 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const colours = useTheme();
+  const ground = colours[use(FormGround) ?? 'background'];
   const inputColours = useInputColours();
   const { fontScale } = useWindowDimensions();
   const [focused, setFocused] = useState(false);
@@ -120,7 +122,7 @@ export function TextField({
         >
           <Animated.Text
             className="type-body-lg origin-left px-1"
-            style={[{ backgroundColor: notchColor ?? colours.background }, labelStyle]}
+            style={[{ backgroundColor: notchColor ?? ground }, labelStyle]}
             numberOfLines={1}
           >
             {label}

@@ -1,6 +1,8 @@
 import { notifyManager, QueryClient, QueryClientProvider, useInfiniteQuery } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { useSnackbar } from '@/core/snackbar/snackbar';
+
 import { usePaging } from './usePaging';
 
 // So that `act` waits for them.
@@ -67,4 +69,12 @@ test('an end reached during a refresh waits for it; a failed page can be asked f
   await trips.answer();
   expect(trips.list.current.loadMoreFailed).toBe(false);
   expect(trips.asked).toEqual([1, 1, 2, 2]);
+});
+
+test('a refresh that fails says so: the old records are still there', async () => {
+  const trips = renderList();
+  await trips.answer();
+  await act(async () => trips.list.current.onRefresh());
+  await trips.answer('failed');
+  expect(useSnackbar.getState().message).toBe('Something went wrong. Try again.');
 });

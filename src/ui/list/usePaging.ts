@@ -1,5 +1,8 @@
 import type { UseInfiniteQueryResult } from '@tanstack/react-query';
 
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { snackbar } from '@/core/snackbar/snackbar';
+
 type PagedRead = Pick<
   UseInfiniteQueryResult,
   'hasNextPage' | 'isFetchingNextPage' | 'isFetchNextPageError' | 'isRefetching' | 'fetchNextPage' | 'refetch'
@@ -21,6 +24,10 @@ export function usePaging(read: PagedRead) {
       return isRefetching ? fetchNext().then(fetchNext) : fetchNext();
     },
     refreshing: isRefetching,
-    onRefresh: () => void refetch(),
+    onRefresh: () =>
+      void refetch().then(({ error, data }) => {
+        // The records from before still stand there, and would pass for the latest.
+        if (error && data) snackbar(apiErrorMessage(error));
+      }),
   };
 }

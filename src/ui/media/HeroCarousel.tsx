@@ -105,7 +105,15 @@ export function HeroCarousel({
   const renderSlide = (slide: HeroSlide, index: number) => {
     // Further photos wait until the reader comes near them.
     const uri = index <= furthest + 1 ? urlOf(slide.ref) : undefined;
-    const photo = <Photo key={`${slide.key} ${index}`} uri={uri} style={{ width, height }} />;
+    const photo = (
+      <Photo
+        key={`${slide.key} ${index}`}
+        uri={uri}
+        // Only for a photo that fails: the others are on their way.
+        icon={uri ? 'image-outline' : undefined}
+        style={{ width, height }}
+      />
+    );
     if (!onOpen) return photo;
     return (
       <Pressable

@@ -1,8 +1,12 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
+import { PAPER } from '@/core/theme/palette';
+import { Icon } from '@/ui/icons/Icon';
 
 import type { PhotoSteps } from './PhotoPages';
 import { type Area, moved, pinched, released, WHOLE } from './zoom';
@@ -19,6 +23,7 @@ export interface ZoomablePhotoProps extends PhotoSteps {
 /** A whole picture that two fingers enlarge and one finger then moves. */
 export function ZoomablePhoto({ uri, label, window, picture, onZoom, ...steps }: ZoomablePhotoProps) {
   const [isZoomed, setZoomed] = useState(false);
+  const [failedUri, setFailedUri] = useState<string | null>(null);
   const zoom = useSharedValue(WHOLE);
   const start = useSharedValue(WHOLE);
   const spot = useSharedValue({ x: 0, y: 0 });
@@ -60,7 +65,20 @@ export function ZoomablePhoto({ uri, label, window, picture, onZoom, ...steps }:
     <GestureDetector gesture={Gesture.Simultaneous(pinch, pan)}>
       <Animated.View className="items-center justify-center" style={window}>
         <Animated.View accessible role="img" aria-label={label} {...steps} style={[picture, style]}>
-          <Image source={uri} contentFit="contain" transition={150} cachePolicy="memory-disk" style={picture} />
+          {uri === failedUri ? (
+            <View className="flex-1 items-center justify-center opacity-75">
+              <Icon name="image-outline" size={48} color={PAPER.onImage} />
+            </View>
+          ) : (
+            <Image
+              source={uri}
+              contentFit="contain"
+              transition={150}
+              cachePolicy="memory-disk"
+              style={picture}
+              onError={() => setFailedUri(uri)}
+            />
+          )}
         </Animated.View>
       </Animated.View>
     </GestureDetector>

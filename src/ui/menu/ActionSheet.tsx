@@ -1,11 +1,8 @@
-import { useEffect } from 'react';
 import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { ModalWindow } from '@/ui/overlay/ModalWindow';
 import { useTextLines } from '@/ui/rows/useTextLines';
+import { BottomPanel } from '@/ui/sheet/BottomPanel';
 
 import { ActionGlyph } from './ActionGlyph';
 import type { ActionItem } from './ActionItem';
@@ -19,38 +16,14 @@ export interface ActionSheetProps {
   onClose: () => void;
 }
 
-const SLIDE = 320;
 const LIST_SHARE = 0.7;
-const SMALLEST_INSET = 12;
 
 /** The actions of a record, at the bottom of the screen. An entry closes the sheet first, then acts. */
-export const ActionSheet = ({ visible, onClose, ...panel }: ActionSheetProps) => (
-  <ModalWindow visible={visible} animation="fade" transparent onRequestClose={onClose}>
-    <Pressable role="button" aria-label="Close" className="absolute inset-0 bg-scrim/30" onPress={onClose} />
-    <ActionPanel {...panel} onClose={onClose} />
-  </ModalWindow>
-);
-
-/** Mounted anew with each opening, so each one slides in. */
-function ActionPanel({ title, subtitle, actions, onClose }: Omit<ActionSheetProps, 'visible'>) {
+export function ActionSheet({ visible, title, subtitle, actions, onClose }: ActionSheetProps) {
   const { height } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
   const lines = useTextLines(1);
-  const offset = useSharedValue(SLIDE);
-
-  useEffect(() => {
-    offset.set(withTiming(0, { duration: 260, easing: Easing.out(Easing.cubic) }));
-  }, [offset]);
-
-  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
-
   return (
-    <Animated.View
-      aria-modal
-      className="mt-auto rounded-t-[28px] bg-surface pt-3"
-      style={[{ maxHeight: height - top, paddingBottom: Math.max(bottom, SMALLEST_INSET) }, slide]}
-    >
-      <View className="h-1 w-8 self-center rounded-full bg-outline-variant" />
+    <BottomPanel visible={visible} onClose={onClose}>
       {!!title && (
         <View className="px-6 pt-4 pb-1">
           <Text role="heading" numberOfLines={lines} className="type-title-md font-semibold text-on-surface">
@@ -76,7 +49,7 @@ function ActionPanel({ title, subtitle, actions, onClose }: Omit<ActionSheetProp
           <ActionEntry key={`${index} ${action.label}`} action={action} onClose={onClose} />
         ))}
       </ScrollView>
-    </Animated.View>
+    </BottomPanel>
   );
 }
 

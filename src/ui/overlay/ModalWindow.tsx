@@ -5,6 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ThemeScope } from '@/core/theme/ThemeScope';
 import { useTheme } from '@/core/theme/useTheme';
 
+import { TouchGuard } from './TouchGuard';
 import { OverlayLevel } from './useIsCovered';
 
 export interface ModalWindowProps {
@@ -33,6 +34,7 @@ export function ModalWindow({ visible, animation, transparent = false, onRequest
       <GestureHandlerRootView className="flex-1">
         <ThemeScope>
           <OverlayLevel value={Number.POSITIVE_INFINITY}>{children}</OverlayLevel>
+          <TouchGuard />
         </ThemeScope>
       </GestureHandlerRootView>
     </Modal>

@@ -7,7 +7,7 @@ import { RowLeadingIcon } from './RowLeadingIcon';
 import { ROW_FRAME } from './rowFrame';
 import { useRowSurface } from './useRowSurface';
 
-export interface CountRowProps extends Omit<StepperProps, 'hint'> {
+export interface CountRowProps extends Omit<StepperProps, 'hint' | 'hintClassName'> {
   icon?: MaterialIconName;
   supporting?: string | null;
 }
@@ -18,7 +18,7 @@ export function CountRow({ icon, supporting, ...stepper }: CountRowProps) {
     <View className={`${ROW_FRAME} min-h-18 py-1.5 ${useRowSurface()}`}>
       <RowLeadingIcon icon={icon} />
       <View className="flex-1">
-        <Stepper {...stepper} hint={supporting} />
+        <Stepper {...stepper} hint={supporting} hintClassName="type-body-sm text-on-surface-variant" />
       </View>
     </View>
   );

@@ -4,6 +4,7 @@ import { Text, TextInput, type TextInputProps, View } from 'react-native';
 import { useInputColours } from '@/ui/fields/useInputColours';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
+import { RowBody } from './RowBody';
 import { RowLeadingIcon } from './RowLeadingIcon';
 import { ROW_FRAME } from './rowFrame';
 import { useFieldMaxHeight } from './useFieldMaxHeight';
@@ -49,7 +50,7 @@ export function InputRow({
   return (
     <View className={`${ROW_FRAME} min-h-18 py-2 ${surface}`}>
       <RowLeadingIcon icon={icon} tone={error ? 'error' : focused ? 'brand' : undefined} />
-      <View className="flex-1">
+      <RowBody trailing={trailing}>
         <Text className={`type-body-sm pointer-events-none pt-1 ${labelColour}`}>{label}</Text>
         <TextInput
           accessibilityLabel={label}
@@ -75,8 +76,7 @@ export function InputRow({
             {error || supporting}
           </Text>
         )}
-      </View>
-      {!!trailing && <View>{trailing}</View>}
+      </RowBody>
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 
+import { RowBody } from './RowBody';
 import { ROW_FRAME } from './rowFrame';
 import type { RowTone } from './rowTone';
 import { useRowSurface } from './useRowSurface';
@@ -40,11 +41,10 @@ export function NoticeRow({ icon, text, supporting, tone = 'muted', busy = false
       <View className="w-6 items-center">
         {busy ? <ActivityIndicator size="small" color={suggest} /> : <MaterialIcon name={icon} color={colours[tone]} />}
       </View>
-      <View className="flex-1">
+      <RowBody trailing={action && <NoticeButton {...action} />}>
         <Text className={`type-body-lg ${tone === 'error' ? 'text-error' : 'text-on-surface'}`}>{text}</Text>
         {!!supporting && <Text className="type-body-sm text-on-surface-variant">{supporting}</Text>}
-      </View>
-      {!!action && <NoticeButton {...action} />}
+      </RowBody>
     </View>
   );
 }
@@ -59,7 +59,7 @@ function NoticeButton({ label, onPress, disabled = false, gold = false }: Notice
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={8}
-      className={`min-h-9 max-w-[50%] flex-row items-center gap-1.5 rounded-full px-3 ${look} ${disabled ? 'opacity-40' : ''}`}
+      className={`min-h-9 flex-row items-center gap-1.5 rounded-full px-3 ${look} ${disabled ? 'opacity-40' : ''}`}
       onPress={onPress}
     >
       {gold && <MaterialIcon name="auto-awesome" size={16} color={onSuggestContainer} />}

@@ -1,13 +1,14 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { FormGround } from '@/ui/fields/FormGround';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { OverflowMenu } from '@/ui/menu/OverflowMenu';
 
+import { IssueLine } from './IssueLine';
 import type { IssueRecord } from './IssueRecord';
-import { RowSurface } from './useRowSurface';
 
 export interface RowGroupAction {
   label: string;
@@ -29,6 +30,7 @@ export interface RowGroupProps {
   onSectionLayout?: (section: string, offset: number) => void;
   action?: RowGroupAction;
   menu?: { label?: string; items: readonly ActionItem[] };
+  /** Left out, the group knows it from the sheet around. */
   inSheet?: boolean;
 }
 
@@ -43,8 +45,10 @@ export function RowGroup({
   onSectionLayout,
   action,
   menu,
-  inSheet = false,
+  inSheet: isInSheet,
 }: RowGroupProps) {
+  // Rows stand out from what is under them, and a sheet is as light as the rows of a screen.
+  const inSheet = isInSheet ?? use(FormGround) === 'background';
   // On a screen the texts line up with the content of the rows; a sheet has its own headings to line up with.
   const indent = inSheet ? '' : 'px-4';
   const hasMenu = !!menu && menu.items.length > 0;
@@ -70,9 +74,9 @@ export function RowGroup({
           )}
         </View>
       )}
-      <RowSurface value={inSheet ? 'bg-surface-container' : 'bg-surface'}>
+      <FormGround value={inSheet ? 'surfaceContainer' : 'surface'}>
         <View className="gap-0.5 overflow-hidden rounded-[20px]">{children}</View>
-      </RowSurface>
+      </FormGround>
       <GroupIssues errors={errors} warnings={warnings} indent={indent} />
       {typeof footer === 'string'
         ? !!footer && <Text className={`type-body-sm text-on-surface-variant ${indent}`}>{footer}</Text>
@@ -105,20 +109,18 @@ function GroupIssues({
 }: Required<Pick<RowGroupProps, 'errors' | 'warnings'>> & { indent: string }) {
   const { error, warning } = useTheme();
   if (errors.length + warnings.length === 0) return null;
-  const line = (issue: IssueRecord, index: number, isError: boolean) => (
-    <View key={`${index} ${issue.code}`} className="flex-row gap-2">
-      <View className="pt-0.5">
-        <MaterialIcon name={isError ? 'error-outline' : 'warning-amber'} size={16} color={isError ? error : warning} />
-      </View>
-      <Text className={`type-body-md flex-1 ${isError ? 'text-error' : 'text-on-surface-variant'}`}>
-        {issue.message}
-      </Text>
-    </View>
-  );
+  const errorIcon = <MaterialIcon name="error-outline" size={16} color={error} />;
+  const warningIcon = <MaterialIcon name="warning-amber" size={16} color={warning} />;
   return (
     <View role="alert" aria-live="polite" className={`gap-1.5 ${indent}`}>
-      {errors.map((issue, index) => line(issue, index, true))}
-      {warnings.map((issue, index) => line(issue, index, false))}
+      {errors.map(({ code, message }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two issues may be alike, and the lines keep no state.
+        <IssueLine key={`${index} ${code}`} icon={errorIcon} isError message={message} />
+      ))}
+      {warnings.map(({ code, message }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two issues may be alike, and the lines keep no state.
+        <IssueLine key={`${index} ${code}`} icon={warningIcon} message={message} />
+      ))}
     </View>
   );
 }

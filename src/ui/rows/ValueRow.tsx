@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Keyboard, Pressable, Text, View } from 'react-native';
 
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
+import { RowBody } from './RowBody';
 import { RowLeadingIcon } from './RowLeadingIcon';
 import { ROW_FRAME } from './rowFrame';
 import { type RowTone, TONE_TEXT } from './rowTone';
@@ -49,7 +50,7 @@ export function ValueRow({
   const content = (
     <>
       <RowLeadingIcon icon={icon} tone={error ? 'error' : tone === 'brand' ? 'brand' : undefined} />
-      <View className="flex-1">
+      <RowBody trailing={trailing}>
         <Text className={`type-body-sm ${error ? 'text-error' : 'text-on-surface-variant'}`}>{label}</Text>
         <Text
           className={`${big ? 'type-title-lg' : 'type-body-lg'} ${shown ? 'text-on-surface' : 'text-placeholder'}`}
@@ -62,8 +63,7 @@ export function ValueRow({
         ) : (
           !!supporting && <Text className={`type-body-sm ${TONE_TEXT[tone]}`}>{supporting}</Text>
         )}
-      </View>
-      {!!trailing && <View>{trailing}</View>}
+      </RowBody>
     </>
   );
 
@@ -79,7 +79,11 @@ export function ValueRow({
       aria-label={spoken}
       accessibilityHint={error || supporting || undefined}
       className={`${frame} active:bg-surface-container-high`}
-      onPress={onPress}
+      onPress={() => {
+        // The field that was typed in is left: else its keyboard comes back when the picker closes.
+        Keyboard.dismiss();
+        onPress();
+      }}
     >
       {content}
     </Pressable>

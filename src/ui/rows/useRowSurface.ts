@@ -1,8 +1,7 @@
-import { createContext, use } from 'react';
+import { use } from 'react';
 
-export type RowSurfaceClass = 'bg-surface' | 'bg-surface-container';
-
-export const RowSurface = createContext<RowSurfaceClass>('bg-surface');
+import { FormGround } from '@/ui/fields/FormGround';
 
 /** The background class of a row in the group around it; a row of one's own appends it to its classes. */
-export const useRowSurface = (): RowSurfaceClass => use(RowSurface);
+export const useRowSurface = (): 'bg-surface' | 'bg-surface-container' =>
+  use(FormGround) === 'surfaceContainer' ? 'bg-surface-container' : 'bg-surface';

@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { dismissDialog } from '@/ui/dialog/dialog';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
-import { reportLastWords } from '@/ui/richtext/lastWords';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { CloseButton } from './CloseButton';
@@ -38,7 +37,7 @@ export function PageSheet({
   return (
     <ModalWindow visible={visible} animation="slide" onRequestClose={() => dismissDialog() || onClose()}>
       <DialogLayer>
-        <View className="flex-1 bg-background" style={{ paddingBottom: bottom }} onTouchStart={reportLastWords}>
+        <View className="flex-1 bg-background" style={{ paddingBottom: bottom }}>
           <View className={dialog ? 'bg-surface' : ''} style={{ paddingTop: top }}>
             {dialog ? (
               <View

@@ -17,7 +17,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { Overlay } from '@/ui/overlay/Overlay';
 import { onBackButton } from '@/ui/overlay/onBackButton';
-import { reportLastWords } from '@/ui/richtext/lastWords';
+import { TouchGuard } from '@/ui/overlay/TouchGuard';
 
 import { CloseButton } from './CloseButton';
 import { leavesPanel, panelShift, panelTop } from './panelMotion';
@@ -120,12 +120,7 @@ function OpenPanel({
     <Overlay>
       <DialogLayer>
         <Pressable role="button" aria-label={closeLabel} style={StyleSheet.absoluteFill} onPress={close} />
-        <Animated.View
-          aria-modal
-          className="absolute inset-x-0 bottom-0"
-          style={[{ top }, panelStyle]}
-          onTouchStart={reportLastWords}
-        >
+        <Animated.View aria-modal className="absolute inset-x-0 bottom-0" style={[{ top }, panelStyle]}>
           {/* Shows when the panel is pulled up a little. */}
           <View className="absolute inset-x-0 top-full h-32 bg-background" />
           <View
@@ -148,6 +143,7 @@ function OpenPanel({
             <SheetContent {...content} />
           </View>
         </Animated.View>
+        <TouchGuard />
       </DialogLayer>
     </Overlay>
   );

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { Text, View } from 'react-native';
+import { type LayoutChangeEvent, Text, useWindowDimensions, View } from 'react-native';
 import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/ui/buttons/Button';
+import { FormGround } from '@/ui/fields/FormGround';
 import { FieldScrollView } from '@/ui/richtext/FieldScrollView';
 
 export interface SheetPrimaryAction {
@@ -36,30 +37,41 @@ export const SHEET_BODY = 'gap-6 p-4 pb-8';
 /** Between the field in use and what covers the body's end, so that its error line shows too. */
 const UNDER_FIELD = 32;
 
-/** The body and the footer. The keyboard lifts the footer and never hides the field in use. */
+/** About what a keyboard takes of the window, and the least that it and a lifted footer must leave of the body. */
+const KEYBOARD_SHARE = 0.4;
+const FIELD_ROOM = 72;
+
+/** The body and the footer. The keyboard never hides the field in use; it lifts the footer where both find room. */
 export function SheetContent({ children, bare, scrollKey, primary, error, hint, footer }: SheetContentProps) {
   const { bottom } = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  const [bodyHeight, setBodyHeight] = useState(window.height);
   const [footerHeight, setFooterHeight] = useState(0);
   const { height: keyboard } = useReanimatedKeyboardAnimation();
   const hasFooter = !!error || !!primary || !!footer;
+  // Large letters make a footer so tall that it would push the field in use out of sight.
+  const isLifted = bodyHeight - KEYBOARD_SHARE * window.height > FIELD_ROOM * window.fontScale;
+  const measureBody = ({ nativeEvent }: LayoutChangeEvent) => setBodyHeight(nativeEvent.layout.height);
 
   // The keyboard's height counts down from 0, and its lowest part covers the empty strip under the footer.
-  const bodyStyle = useAnimatedStyle(() => ({ paddingBottom: Math.max(0, -keyboard.get() - bottom) }));
+  const covered = bottom + (hasFooter && !isLifted ? footerHeight : 0);
+  const bodyStyle = useAnimatedStyle(() => ({ paddingBottom: Math.max(0, -keyboard.get() - covered) }));
   const footerStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: Math.min(0, keyboard.get() + bottom) }],
+    transform: [{ translateY: isLifted ? Math.min(0, keyboard.get() + bottom) : 0 }],
   }));
 
   return (
-    <>
+    <FormGround value="background">
       {bare ? (
-        <Animated.View className="flex-1" style={bodyStyle}>
+        <Animated.View className="flex-1" style={bodyStyle} onLayout={measureBody}>
           {children}
         </Animated.View>
       ) : (
         <FieldScrollView
           key={scrollKey}
-          bottomOffset={UNDER_FIELD + (hasFooter ? footerHeight : 0)}
+          bottomOffset={UNDER_FIELD + (hasFooter && isLifted ? footerHeight : 0)}
           extraKeyboardSpace={-bottom}
+          onLayout={measureBody}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="interactive"
           contentContainerStyle={{ flexGrow: 1 }}
@@ -86,6 +98,6 @@ export function SheetContent({ children, bare, scrollKey, primary, error, hint, 
           {footer || (primary && <Button {...primary} />)}
         </Animated.View>
       )}
-    </>
+    </FormGround>
   );
 }

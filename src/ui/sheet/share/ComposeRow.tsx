@@ -28,7 +28,7 @@ export function ComposeRow({ label, trailing, children, ...input }: ComposeRowPr
       <View className="min-w-0 flex-1">
         {children ?? (
           <TextInput
-            aria-label={label}
+            accessibilityLabel={label}
             className="type-body-lg min-h-14 p-0 text-on-surface web:outline-none"
             {...colours}
             {...input}

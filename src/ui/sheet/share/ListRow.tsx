@@ -16,6 +16,7 @@ export interface ListRowProps {
   disabled?: boolean;
   /** Shows a spinner at the end. Presses still count: a row whose action runs is disabled as well. */
   busy?: boolean;
+  /** Spoken in place of the title and the detail. */
   accessibilityLabel?: string;
   trailing?: ReactNode;
   /** Stands under the detail. */
@@ -34,7 +35,7 @@ export function ListRow({
   onPress,
   disabled = false,
   busy = false,
-  accessibilityLabel = title,
+  accessibilityLabel,
   trailing,
   children,
 }: ListRowProps) {
@@ -56,7 +57,8 @@ export function ListRow({
   return (
     <Pressable
       role="button"
-      aria-label={accessibilityLabel}
+      aria-label={accessibilityLabel ?? title}
+      accessibilityHint={accessibilityLabel ? undefined : detail}
       aria-disabled={disabled}
       aria-busy={busy}
       disabled={disabled}
