@@ -1,3 +1,4 @@
+import { describeInZones } from '../../../tests/support/describeInZones';
 import {
   addCalendarDays,
   diffCalendarDays,
@@ -7,7 +8,6 @@ import {
   toDateInputValue,
   toPickerValue,
 } from './calendarDays';
-import { describeInZones } from './describeInZones';
 
 describeInZones(() => {
   test('a day stays the same however often a form is opened and saved', () => {

@@ -1,5 +1,5 @@
+import { describeInZones } from '../../../tests/support/describeInZones';
 import { addDaysKey, dayKey, dayKeyToIso, daysBetweenKeys, daysFrom, todayKey } from './dayKey';
-import { describeInZones } from './describeInZones';
 
 describeInZones(() => {
   test.each([

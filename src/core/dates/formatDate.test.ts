@@ -1,5 +1,5 @@
+import { describeInZones } from '../../../tests/support/describeInZones';
 import { applyDisplayPrefs } from '../settings/displayPrefs';
-import { describeInZones } from './describeInZones';
 import { formatDate, formatDateTime, formatDay, formatTime, formatWallClock } from './formatDate';
 import { formatRange } from './formatRange';
 import { relativeDay, timeAgo } from './timeAgo';

@@ -1,4 +1,4 @@
-import { describeInZones } from './describeInZones';
+import { describeInZones } from '../../../tests/support/describeInZones';
 import {
   formatDateRange,
   formatDateRangeFull,

@@ -1,5 +1,5 @@
 import { dayKeyToIso as midnight } from '@/core/dates/dayKey';
-import { describeInZones } from '@/core/dates/describeInZones';
+import { describeInZones } from '../../../tests/support/describeInZones';
 
 import {
   deriveAccommodationDates,

@@ -1,6 +1,6 @@
 import { dayKeyToIso } from '@/core/dates/dayKey';
-import { describeInZones } from '@/core/dates/describeInZones';
 import { splitParty } from '@/models/line/splitParty';
+import { describeInZones } from '../../../tests/support/describeInZones';
 
 import { calculateRoomLineTotals } from './calculateRoomLineTotals';
 import { costFxOf } from './costFxOf';

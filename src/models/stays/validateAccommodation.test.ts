@@ -1,5 +1,5 @@
 import { dayKeyToIso } from '@/core/dates/dayKey';
-import { describeInZones } from '@/core/dates/describeInZones';
+import { describeInZones } from '../../../tests/support/describeInZones';
 
 import { analyseStayCoverage, formatNightList, hotelsBeforeDeparture } from './analyseStayCoverage';
 import type { RoomLine } from './RoomLine';
