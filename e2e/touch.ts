@@ -4,12 +4,20 @@ type Point = readonly [x: number, y: number];
 type Finger = { from: Point; to: Point };
 
 /** Moves one or more fingers in a straight line each, as a hand would, and lifts them. */
-export const drag = (page: Page, ...fingers: readonly Finger[]) => move(page, fingers);
+export async function drag(page: Page, ...fingers: readonly Finger[]) {
+  const letGo = await hold(page, ...fingers);
+  await letGo();
+}
 
 /** Rests before the finger lifts: what it moved doesn't glide on, and takes the next tap. */
-export const scroll = (page: Page, finger: Finger) => move(page, [finger], 150);
+export async function scroll(page: Page, finger: Finger) {
+  const letGo = await hold(page, finger);
+  await page.waitForTimeout(150);
+  await letGo();
+}
 
-async function move(page: Page, fingers: readonly Finger[], restMs = 0) {
+/** The same movement with the fingers left down; gives the way to lift them. */
+export async function hold(page: Page, ...fingers: readonly Finger[]) {
   const touch = await page.context().newCDPSession(page);
   const at = (part: number) =>
     fingers.map(({ from, to }, id) => ({
@@ -22,6 +30,5 @@ async function move(page: Page, fingers: readonly Finger[], restMs = 0) {
     await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 15) });
     await page.waitForTimeout(16);
   }
-  await page.waitForTimeout(restMs);
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  return () => touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }

@@ -34,6 +34,9 @@ export interface Env {
 
 export type Call = Context<Env>;
 
+/** The moment of the call. */
+export const nowOf = (c: Call): string => c.get('world').now().toISOString();
+
 /** An area adds its calls to the service; its records come from a seed through `recordsOf`. */
 export type Area = (app: Hono<Env>) => void;
 

@@ -1,4 +1,4 @@
-import { found, refuse } from './answers';
+import { answer, refuse } from './answers';
 import { PASSWORD, type StaffMember, seedStaff } from './staff';
 import { type Area, type Call, recordsOf, type World } from './World';
 
@@ -68,13 +68,10 @@ export const auth: Area = (app) => {
       refuse(403, 'Please verify your email address.', { code: 'EMAIL_NOT_VERIFIED' });
     }
     failures.delete(email);
-    return c.json({
-      success: true,
-      data: {
-        user: publicUser(member),
-        tokens: issuePair(world, member._id),
-        requiresOrganizationSetup: member.trouble === 'no-organisation',
-      },
+    return answer(c, {
+      user: publicUser(member),
+      tokens: issuePair(world, member._id),
+      requiresOrganizationSetup: member.trouble === 'no-organisation',
     });
   });
 
@@ -83,14 +80,14 @@ export const auth: Area = (app) => {
     const { refreshToken = '' } = await c.req.json();
     const member = holderOf(world, 'refresh', refreshToken) ?? refuse(401, 'Your session has expired.');
     recordsOf(world, seedSignInState).ended.add(refreshToken);
-    return c.json({ success: true, data: issuePair(world, member._id) });
+    return answer(c, issuePair(world, member._id));
   });
 
   app.post('/auth/logout', async (c) => {
     const { refreshToken } = await c.req.json();
     if (refreshToken) recordsOf(c.get('world'), seedSignInState).ended.add(refreshToken);
-    return c.json({ success: true, data: null });
+    return answer(c, null);
   });
 
-  app.get('/users/me', (c) => c.json({ success: true, data: publicUser(found(c.get('user'), 'User')) }));
+  app.get('/users/me', (c) => answer(c, publicUser(c.get('user'))));
 };

@@ -2,13 +2,11 @@ import { addDaysKey, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import type { BookingPackage, BookingRoom, BookingStay, BookingVoucher } from '@/records/bookings/BookingPackage';
 
 import { type BookingRow, TRIPS } from './bookingRows';
+import { RUPEES } from './hotelRows';
 import { seedHotels } from './hotelSeeds';
 import { idOf } from './ids';
 import { seedVehicles } from './vehicleSeeds';
 import { recordsOf, type World } from './World';
-
-/** What the agency reckons a unit of a hotel's currency at. */
-const RUPEES: Record<string, number> = { INR: 1, USD: 86, THB: 2.6 };
 
 export const sell = (cost: number) => Math.round((cost * 1.18) / 10) * 10;
 

@@ -21,6 +21,7 @@ import {
 import { type SeededCustomer, seedCustomers } from './customerSeeds';
 import { idOf } from './ids';
 import { seedStaff } from './staff';
+import { tripProgramme } from './tripProgramme';
 import { recordsOf, type World } from './World';
 
 export type BookingRecords = {
@@ -49,8 +50,6 @@ function agentOf(world: World, number: number) {
 
 const FIRST_NAMES = ['Isha', 'Dev', 'Tara', 'Nikhil', 'Anika', 'Kabir', 'Leela', 'Om', 'Riya', 'Arnav', 'Mira', 'Jai'];
 
-const HOME = { homeCountry: 'IN' };
-
 /** The booking priced as the phone prices one. Trips abroad carry the levy. */
 function priced(row: BookingRow, booked: NonNullable<Booking['selectedPackage']>): typeof booked {
   const { country } = TRIPS[row.trip];
@@ -66,7 +65,7 @@ function priced(row: BookingRow, booked: NonNullable<Booking['selectedPackage']>
   const result = computeBookingPricing({
     selectedPackage: booked,
     settings,
-    supplyContext: { ...HOME, tripCountry: country },
+    supplyContext: { homeCountry: 'IN', tripCountry: country },
   });
   const labels = { taxLabel: 'GST', secondaryLabel: 'TCS' };
   return { ...booked, pricing: bookingPricingUpdate(null, result, labels, settings) };
@@ -125,7 +124,7 @@ const listText = (items: readonly string[]) => ({
 const paragraph = (text: string) => ({ formatted: text && `<p>${text}</p>`, plainText: text });
 
 function bookingOf(world: World, row: BookingRow, number: number): SeededBooking {
-  const { country, title, sight } = TRIPS[row.trip];
+  const { country, title } = TRIPS[row.trip];
   const today = todayKey(world.now());
   const instantIn = (days: number) => dayKeyToIso(addDaysKey(today, days));
   const selectedPackage = priced(row, bookedServices(world, row, number));
@@ -171,21 +170,12 @@ function bookingOf(world: World, row: BookingRow, number: number): SeededBooking
     taxConfiguration: { taxRate: 5, taxLabel: 'GST' },
     itinerary: {
       aiGeneratedPrompt: '',
-      days: Array.from({ length: nights + 1 }, (_, i) => ({
+      days: tripProgramme(row.trip, cities).map((day, i) => ({
         dayNumber: i + 1,
-        title:
-          i === 0
-            ? `Arrival in ${cities[0]}`
-            : i === nights
-              ? 'Departure'
-              : i === 1
-                ? sight
-                : `At leisure in ${cities[i]}`,
-        description: `<p>${i === nights ? 'Breakfast, then the drive to the airport.' : `Night in ${cities[i]}.`}</p>`,
-        meals: { breakfast: i > 0, lunch: false, dinner: false },
+        activities: [],
+        ...day,
         overnightStay: i < nights ? { city: cities[i] } : {},
         transportationNote: '',
-        activities: i === 1 ? [{ name: sight }] : [],
         imageAssetId: i === 1 ? idOf('asset', number) : '',
         imageBlobName: '',
         featureImage: '',

@@ -13,7 +13,7 @@ import { seedCustomers } from './customerSeeds';
 import { idOf } from './ids';
 import { raiseInvoice, seedInvoices } from './invoices';
 import { matches } from './search';
-import { type Area, type Call, recordsOf } from './World';
+import { type Area, type Call, nowOf, recordsOf } from './World';
 
 const recordsIn = (c: Call) => recordsOf(c.get('world'), seedBookings);
 
@@ -155,7 +155,7 @@ export const bookings: Area = (app) => {
       _id: idOf('newpay', number),
       paymentNumber: `PAY-${9000 + number}`,
       isDeleted: false,
-      createdAt: c.get('world').now().toISOString(),
+      createdAt: nowOf(c),
     });
     payments.push(payment);
     resettle(c, booking);

@@ -38,7 +38,7 @@ const AREAS: readonly Area[] = [
 
 export interface ServiceOptions {
   now?: () => Date;
-  /** Called with the world of a call before it is answered; lets a test reach into the records. */
+  /** The one world of every call; a test that holds it can reach into the records. */
   world?: World;
 }
 

@@ -12,7 +12,7 @@ import { idOf } from './ids';
 import { invoicesOf } from './invoices';
 import { seedQuotations } from './quotationSeeds';
 import { matches } from './search';
-import { type Area, type Call, recordsOf, type World } from './World';
+import { type Area, type Call, nowOf, recordsOf, type World } from './World';
 
 const customersIn = (c: Call) => recordsOf(c.get('world'), seedCustomers);
 
@@ -107,7 +107,7 @@ function save(c: Call, customer: SeededCustomer, { customerDetails: sent, ...bod
     customerId,
     createdAt,
     customerDetails: { ...customerDetails, mobileNormalized: normalizedMobile(mobile ?? '') },
-    updatedAt: c.get('world').now().toISOString(),
+    updatedAt: nowOf(c),
     updatedBy: { firstName: first, lastName, email },
   });
 }
@@ -143,7 +143,7 @@ export const customers: Area = (app) => {
       customerId: `CUS-${String(number).padStart(4, '0')}`,
       customerTier: 'regular',
       isDeleted: false,
-      createdAt: c.get('world').now().toISOString(),
+      createdAt: nowOf(c),
       customerDetails: {},
     };
     const customer = save(c, blank, await c.req.json());
@@ -163,7 +163,7 @@ export const customers: Area = (app) => {
     for (const customer of asked.filter(({ _id }) => !blocked.some(({ id }) => id === _id))) {
       const { firstName, lastName, email } = c.get('user');
       const deletedBy = { firstName, lastName, email };
-      Object.assign(customer, { isDeleted: true, deletedAt: world.now().toISOString(), deletedBy });
+      Object.assign(customer, { isDeleted: true, deletedAt: nowOf(c), deletedBy });
     }
     return answer(c, { archived: asked.length - blocked.length, blocked });
   });

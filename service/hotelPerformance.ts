@@ -1,14 +1,15 @@
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import type { HotelPerformance, HotelStayRecord } from '@/models/hotels/HotelPerformance';
 
+import { RUPEES } from './hotelRows';
 import { type SeededHotel, seedHotels } from './hotelSeeds';
 import { idOf } from './ids';
 import { recordsOf, type World } from './World';
 
 type Stay = Required<HotelStayRecord> & { revenue: number; profit: number; roomType: string };
 
-const GUESTS = ['Ananya Rao', 'Karan Malhotra', 'Neha Kulkarni', 'Imran Qureshi', 'Lakshmi Pillai'];
-const IN_RUPEES: Record<string, number> = { INR: 1, USD: 86, THB: 2.5 };
+/** Who travels with BK-1004 to BK-1008. */
+const GUESTS = ['Ananya Rao', 'Imran Qureshi', 'Neha Kulkarni', 'Revathi Subramanian', 'Joseph Fernandes'];
 const LATEST = 5;
 
 /** What the agency's bookings made of a hotel: the popular ones more, the newest none. */
@@ -21,7 +22,7 @@ function staysAt(world: World, hotel: SeededHotel): Stay[] {
     const room = offered[i % offered.length];
     const nights = 2 + (i % 3);
     const checkIn = addDaysKey(today, 25 - i * 61);
-    const rate = Number(room?.mealPlans?.[0]?.basePrice) * (IN_RUPEES[hotel.currency ?? ''] ?? 1);
+    const rate = Number(room?.mealPlans?.[0]?.basePrice) * (RUPEES[hotel.currency ?? ''] ?? 1);
     const cost = rate * nights;
     const revenue = Math.round(cost * (i === 3 ? 0.95 : 1.18));
     const number = 4 + ((place + i) % 5);

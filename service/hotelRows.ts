@@ -21,6 +21,9 @@ export type HotelRow = {
   more?: Partial<CatalogueHotel>;
 };
 
+/** What the agency reckons a unit of a hotel's currency at. */
+export const RUPEES: Readonly<Record<string, number>> = { INR: 1, USD: 86, THB: 2.6 };
+
 export const percentage = (commissionPercentage: number): CommissionSetting => ({
   commissionType: 'percentage',
   commissionPercentage,

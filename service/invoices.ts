@@ -1,6 +1,7 @@
 import { addDaysKey, dayKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import { personName } from '@/core/money/personName';
 import { PERMISSIONS } from '@/core/roles/roles';
+import { round2 } from '@/quotation/pricing/moneyRounding';
 import type { BookingInstallment } from '@/records/bookings/Booking';
 import { readAmount } from '@/records/bookings/readAmount';
 import type { Invoice } from '@/records/invoices/Invoice';
@@ -85,8 +86,6 @@ function partyOf(customer: SeededCustomer | undefined) {
   };
 }
 
-const cents = (amount: number) => Math.round(amount * 100) / 100;
-
 function statusOf(booking: SeededBooking | undefined, paid: number, due: number, isLate: boolean) {
   if (due === 0) return 'paid';
   if (booking?.status === 'cancelled') return 'cancelled';
@@ -100,12 +99,12 @@ function describeInvoice(world: World, invoice: SeededInvoice) {
   const installment = booking?.payments?.installments?.find(({ _id }) => _id === invoice.installmentId);
   const total = invoice.installmentAmount;
   const amountPaid = readAmount(installment?.paidAmount);
-  const amountDue = Math.max(0, cents(total - amountPaid));
+  const amountDue = Math.max(0, round2(total - amountPaid));
   const daysLate = daysBetweenKeys(invoice.dueDate, todayKey(world.now()));
   const status = statusOf(booking, amountPaid, amountDue, daysLate > 0);
-  const taxableAmount = cents(total / (1 + GST_RATE / 100));
-  const totalTaxAmount = cents(total - taxableAmount);
-  const half = cents(totalTaxAmount / 2);
+  const taxableAmount = round2(total / (1 + GST_RATE / 100));
+  const totalTaxAmount = round2(total - taxableAmount);
+  const half = round2(totalTaxAmount / 2);
   const tax =
     invoice.billTo.state === HOME_STATE
       ? {
@@ -113,7 +112,7 @@ function describeInvoice(world: World, invoice: SeededInvoice) {
           cgstRate: GST_RATE / 2,
           sgstRate: GST_RATE / 2,
           cgstAmount: half,
-          sgstAmount: cents(totalTaxAmount - half),
+          sgstAmount: round2(totalTaxAmount - half),
         }
       : { taxType: 'gst_inter', igstRate: GST_RATE, igstAmount: totalTaxAmount };
   const line = { _id: idOf('line', 1), description: booking?.title, qty: 1, unitPrice: taxableAmount, taxable: true };

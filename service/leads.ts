@@ -12,7 +12,7 @@ import { idOf } from './ids';
 import { describeLead, findLeads, summarise } from './leadDesk';
 import { ownerOf, type SeededActivity, type SeededLead, seedLeadActivity, seedLeads } from './leadSeeds';
 import { seedStaff } from './staff';
-import { type Area, type Call, recordsOf } from './World';
+import { type Area, type Call, nowOf, recordsOf } from './World';
 
 const leadsIn = (c: Call) => recordsOf(c.get('world'), seedLeads);
 
@@ -22,7 +22,6 @@ const leadOf = (c: Call) =>
     'Lead',
   );
 
-const nowOf = (c: Call) => c.get('world').now().toISOString();
 const nameOf = (c: Call) => personName(c.get('user'));
 
 /** Consultants work their own leads; who may read everybody's, and who only reads, sees them all. */

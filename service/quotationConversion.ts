@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { PERMISSIONS } from '@/core/roles/roles';
 import { computePackageProfit } from '@/models/package/packageCost';
@@ -12,10 +13,10 @@ import { seedBookings } from './bookingSeeds';
 import type { SeededBooking, SeededPayment } from './bookingSideRecords';
 import { withIds, withIdsInLists } from './bookingUpdate';
 import { idOf } from './ids';
-import { capabilitiesOf, file, nowOf, ONE_QUOTATION, quotationOf } from './quotationDesk';
+import { capabilitiesOf, file, ONE_QUOTATION, quotationOf } from './quotationDesk';
 import type { SeededQuotation } from './quotationSeeds';
 import { accepted } from './quotationSteps';
-import { type Area, type Call, recordsOf } from './World';
+import { type Area, type Call, nowOf, recordsOf } from './World';
 
 /** The package with this id; without one the chosen package, else the first. */
 const optionOf = (quotation: SeededQuotation, id: unknown) =>
@@ -50,7 +51,7 @@ function preflight(
   const option = optionOf(quotation, packageId);
   const margin = option ? marginOf(option) : null;
   const departure = Date.parse(quotation.tripDetails?.startDate ?? '');
-  const daysLeft = (departure - c.get('world').now().getTime()) / 86_400_000;
+  const daysLeft = (departure - c.get('world').now().getTime()) / DAY_MS;
   const check = (applies: boolean, code: string, message: string): ConversionCheck[] =>
     applies ? [{ code, message }] : [];
   const blockers = [

@@ -1,3 +1,4 @@
+import { personName } from '@/core/money/personName';
 import { PERMISSIONS, type PermissionKey } from '@/core/roles/roles';
 import type { ConversationEntry } from '@/quotation/data/ConversationEntry';
 import type { QuotationRecord } from '@/quotation/data/QuotationRecord';
@@ -10,14 +11,12 @@ import { seedCustomers } from './customerSeeds';
 import { idOf } from './ids';
 import { type SeededQuotation, seedConversations, seedQuotations } from './quotationSeeds';
 import { seedStaff } from './staff';
-import { type Call, recordsOf } from './World';
+import { type Call, nowOf, recordsOf } from './World';
 
 /** The path of one quotation; names such as "destinations" are other calls. */
 export const ONE_QUOTATION = '/quotations/:id{[0-9a-f]+}';
 
 export const quotationsIn = (c: Call) => recordsOf(c.get('world'), seedQuotations);
-
-export const nowOf = (c: Call) => c.get('world').now().toISOString();
 
 export function quotationOf(c: Call, permission: PermissionKey = PERMISSIONS.QUOTATION_READ): SeededQuotation {
   need(c, permission);
@@ -72,8 +71,8 @@ export const conversationOf = (c: Call, { _id }: SeededQuotation) =>
 export function file(c: Call, quotation: SeededQuotation, entry: Partial<ConversationEntry>): void {
   const talks = recordsOf(c.get('world'), seedConversations);
   const entries = conversationOf(c, quotation);
-  const { _id, firstName, lastName } = c.get('user');
-  const made = { communicationDate: nowOf(c), loggedBy: _id, loggedByName: `${firstName} ${lastName}` };
+  const user = c.get('user');
+  const made = { communicationDate: nowOf(c), loggedBy: user._id, loggedByName: personName(user) };
   const number = Number(quotation.metadata.sequenceNumber) * 1000 + entries.length;
   talks.set(quotation._id, [{ _id: idOf('entry', number), entryKind: 'event', ...made, ...entry }, ...entries]);
 }

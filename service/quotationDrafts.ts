@@ -25,6 +25,7 @@ import { type BookingRow, TRIPS } from './bookingRows';
 import { seedHotels } from './hotelSeeds';
 import { idOf } from './ids';
 import type { QuotationRow } from './quotationRows';
+import { tripProgramme } from './tripProgramme';
 import { recordsOf, type World } from './World';
 
 /** The agency as its quotations see it: its taxes and its usual texts. */
@@ -118,16 +119,12 @@ function packagesFor(world: World, row: QuotationRow, number: number, startDate:
   });
 }
 
-function programmeOf(trip: QuotationRow['trip'], cities: readonly string[], number: number) {
-  const { sight } = TRIPS[trip];
-  return [...cities, null].map((city, i) => ({
+const daysOf = (trip: QuotationRow['trip'], cities: readonly string[], number: number) =>
+  tripProgramme(trip, cities).map((day, i) => ({
     ...blankDay(),
-    title: i === 0 ? `Arrival in ${city}` : i === 1 ? sight : city ? `At leisure in ${city}` : 'Departure',
-    description: city ? `<p>Night in ${city}.</p>` : '<p>Breakfast, then the drive to the airport.</p>',
-    meals: { breakfast: i > 0, lunch: false, dinner: false },
-    ...(i === 1 && { imageAssetId: idOf('asset', (number % 30) + 1), activities: [{ name: sight }] }),
+    ...day,
+    ...(i === 1 && { imageAssetId: idOf('asset', (number % 30) + 1) }),
   }));
-}
 
 export type QuotedParty = {
   customer: DraftCustomer | null;
@@ -182,7 +179,7 @@ export function draftFor(world: World, row: QuotationRow, number: number, party:
           })
         : [],
     currency: { ...blank.currency, customer: row.currency?.[0] ?? '', rate: row.currency?.[1] ?? '' },
-    itinerary: { prompt: '', days: programmeOf(row.trip, cities, number), origin: null },
+    itinerary: { prompt: '', days: daysOf(row.trip, cities, number), origin: null },
     validUntil: addDaysKey(today, row.stands),
     internalNote: number % 4 ? '' : 'Anniversary on the second day: cake to the room.',
   };

@@ -7,10 +7,10 @@ import type { GeneratedPdf } from '@/quotation/data/quotationQueries';
 import { quotationTitle } from '@/quotation/data/quotationTexts';
 
 import { answer } from './answers';
-import { nowOf, ONE_QUOTATION, quotationOf } from './quotationDesk';
+import { ONE_QUOTATION, quotationOf } from './quotationDesk';
 import { type SeededQuotation, seedQuotations } from './quotationSeeds';
 import { smallPdf } from './smallPdf';
-import { type Area, type Call, type Env, recordsOf, type World } from './World';
+import { type Area, type Call, type Env, nowOf, recordsOf, type World } from './World';
 
 /** How long the service draws a PDF. */
 const DRAWING_MS = 1500;

@@ -7,10 +7,10 @@ import type { AcceptBody } from '@/quotation/data/workflowBodies';
 
 import { answer, found, refuse } from './answers';
 import { idOf } from './ids';
-import { file, nowOf, ONE_QUOTATION, quotationFor, quotationOf, written } from './quotationDesk';
+import { file, ONE_QUOTATION, quotationFor, quotationOf, written } from './quotationDesk';
 import { startPdf } from './quotationFiles';
 import { type SeededQuotation, snapshotOf } from './quotationSeeds';
-import type { Area, Call } from './World';
+import { type Area, type Call, nowOf } from './World';
 
 const { QUOTATION_SEND, QUOTATION_UPDATE, QUOTATION_APPROVE } = PERMISSIONS;
 

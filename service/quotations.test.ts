@@ -49,7 +49,7 @@ test('a locked part takes what it holds already, and nothing else', async () => 
 });
 
 test('a PDF takes a moment, then opens without an account', async () => {
-  const [started] = [(await api.post(path(32, '/pdf'), {})).data];
+  const { data: started } = await api.post(path(32, '/pdf'), {});
   expect(started.status).toBe('processing');
   now = new Date(now.getTime() + 2000);
   const { data: ready } = await api.get(path(32, `/pdf-status/${started.cacheKey}`));

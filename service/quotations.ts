@@ -10,7 +10,6 @@ import {
   capabilitiesOf,
   conversationOf,
   described,
-  nowOf,
   ONE_QUOTATION,
   quotationFor,
   quotationOf,
@@ -21,7 +20,7 @@ import { quotationFiles } from './quotationFiles';
 import type { SeededQuotation } from './quotationSeeds';
 import { quotationSteps } from './quotationSteps';
 import { matches } from './search';
-import type { Area, Call } from './World';
+import { type Area, type Call, nowOf } from './World';
 
 /** The newest first, whether or not their day has come. */
 function listed(c: Call): SeededQuotation[] {

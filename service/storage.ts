@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 
-import { refuse } from './answers';
+import { paginationPage, refuse } from './answers';
 import { idOf } from './ids';
+import { matches } from './search';
 import { type Area, type Call, type Env, recordsOf, type World } from './World';
 
 const SKIES = [
@@ -95,16 +96,12 @@ export const storage: Area = (app) => {
   });
 
   app.get('/storage/assets', (c) => {
-    const [search = '', page, limit] = ['search', 'page', 'limit'].map((name) => c.req.query(name));
-    const matches = libraryOf(c).assets.filter(({ originalFilename }) =>
-      originalFilename.toLowerCase().includes(search.toLowerCase()),
+    const named = libraryOf(c).assets.filter(({ originalFilename }) =>
+      matches(c.req.query('search'), [originalFilename]),
     );
-    const [currentPage, size] = [Number(page) || 1, Number(limit) || 20];
-    const assets = matches
-      .slice((currentPage - 1) * size, currentPage * size)
-      .map(({ bytes: _, ...asset }) => ({ ...asset, signedUrl: addressOf(c, asset._id) }));
-    const totalPages = Math.max(1, Math.ceil(matches.length / size));
-    return c.json({ success: true, assets, pagination: { currentPage, totalPages, totalCount: matches.length } });
+    const { items, pagination } = paginationPage(c, named);
+    const assets = items.map(({ bytes: _, ...asset }) => ({ ...asset, signedUrl: addressOf(c, asset._id) }));
+    return c.json({ success: true, assets, pagination });
   });
 
   app.post('/storage/upload-url', async (c) => {

@@ -6,7 +6,7 @@ import { answer, found, metaPage, need, refuse } from './answers';
 import { matches } from './search';
 import { byStart, seasonOn, seedSeasons } from './seasons';
 import { type Fleet, type SeededVehicle, seedVehicles } from './vehicleSeeds';
-import { type Area, type Call, recordsOf } from './World';
+import { type Area, type Call, nowOf, recordsOf } from './World';
 
 const fleetOf = (c: Call): Fleet => recordsOf(c.get('world'), seedVehicles);
 
@@ -105,10 +105,7 @@ export const vehicles: Area = (app) => {
   app.put('/vehicles/:id', async (c) => {
     const vehicle = vehicleOf(c);
     if (vehicle.archived) refuse(409, 'This vehicle is archived.');
-    return answer(
-      c,
-      Object.assign(vehicle, await c.req.json(), { _id: vehicle._id, updatedAt: c.get('world').now().toISOString() }),
-    );
+    return answer(c, Object.assign(vehicle, await c.req.json(), { _id: vehicle._id, updatedAt: nowOf(c) }));
   });
 
   app.delete('/vehicles/:id', (c) => answer(c, Object.assign(vehicleOf(c), { archived: true, active: false })));

@@ -10,12 +10,17 @@ test('a currency is found by its name and picked in one tap', async ({ page }) =
 });
 
 test('a double tap on a field opens its options and picks none of them', async ({ page }) => {
+  await page.clock.install();
   await page.goto('/forms');
   const currency = page.getByRole('button', { name: 'Currency, USD' });
   const { x, y } = (await currency.boundingBox()) ?? { x: 0, y: 0 };
+  // Stopped, the page takes the second tap for a quick one, though the options have come up in full by then.
+  await page.clock.pauseAt(Date.now() + 1000);
   await page.touchscreen.tap(x + 100, y + 30);
   await page.getByRole('radio', { name: 'USD, US dollar' }).waitFor();
+  await page.waitForTimeout(500);
   await page.touchscreen.tap(x + 100, y + 30);
+  await page.clock.resume();
   await page.getByRole('button', { name: 'Cancel' }).tap();
   await expect(page.getByLabel('Search currencies')).toBeHidden();
   await expect(currency).toBeVisible();

@@ -1,5 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 
+import { hold } from '../touch';
+
 const TOPS = { panel: 36, 'guarded panel': 300 };
 
 const titleTop = async (page: Page) => (await page.getByRole('heading', { name: /Honeymoon/ }).boundingBox())?.y;
@@ -11,16 +13,10 @@ async function open(page: Page, kind: keyof typeof TOPS) {
   await atRest(page, kind);
 }
 
-/** Pulls the panel down by its title with a finger; gives the way to let go. */
-async function pull(page: Page, distance: number) {
-  const touch = await page.context().newCDPSession(page);
+/** Pulls the panel down by its title; gives the way to let go. */
+function pull(page: Page, distance: number) {
   const y = TOPS.panel + 28;
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 200, y }] });
-  for (let travel = 0; travel <= distance; travel += 10) {
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y: y + travel }] });
-    await page.waitForTimeout(16);
-  }
-  return () => touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  return hold(page, { from: [200, y], to: [200, y + distance] });
 }
 
 test('a panel follows the finger, springs back from a short pull and closes on a long one', async ({ page }) => {

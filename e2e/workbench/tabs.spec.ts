@@ -1,22 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
 
+import { drag, hold } from '../touch';
+
 const pagerTabs = (page: Page) => page.getByRole('tablist').last();
 const tab = (page: Page, name: string) => pagerTabs(page).getByRole('tab', { name });
 const isSelected = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
 const left = async (page: Page, text: string) => (await page.getByText(text, { exact: true }).boundingBox())?.x ?? 0;
 const indicatorLeft = async (page: Page) => (await pagerTabs(page).locator('.bg-primary-strong').boundingBox())?.x ?? 0;
-
-/** Drags a finger over the pages; gives the way to let go. */
-async function drag(page: Page, from: [x: number, y: number], by: [x: number, y: number]) {
-  const touch = await page.context().newCDPSession(page);
-  const at = (step: number) => [{ x: from[0] + (by[0] * step) / 20, y: from[1] + (by[1] * step) / 20 }];
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
-  for (let step = 1; step <= 20; step++) {
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step) });
-    await page.waitForTimeout(16);
-  }
-  return () => touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-}
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/tabs');
@@ -25,7 +15,7 @@ test.beforeEach(async ({ page }) => {
 
 test('pages and indicator follow the finger; the tab changes once the pages rest', async ({ page }) => {
   const before = await indicatorLeft(page);
-  const letGo = await drag(page, [380, 500], [-300, 0]);
+  const letGo = await hold(page, { from: [380, 500], to: [80, 500] });
   expect(await left(page, 'Line 1 of itinerary')).toBeLessThan(200);
   expect(await indicatorLeft(page)).toBeGreaterThan(before + 40);
   await isSelected(page, 'Overview');
@@ -35,22 +25,22 @@ test('pages and indicator follow the finger; the tab changes once the pages rest
 });
 
 test('the first page gives way a little and comes back; the edge is left to the phone', async ({ page }) => {
-  const letGo = await drag(page, [60, 500], [300, 0]);
+  const letGo = await hold(page, { from: [60, 500], to: [360, 500] });
   expect(await left(page, 'Line 1 of overview')).toBeCloseTo(16 + 0.08 * 412, 0);
   await letGo();
   await expect.poll(() => left(page, 'Line 1 of overview')).toBe(16);
 
   await tab(page, 'Itinerary').click();
   await expect.poll(() => left(page, 'Line 1 of itinerary')).toBe(16);
-  await (await drag(page, [10, 500], [380, 0]))();
+  await drag(page, { from: [10, 500], to: [390, 500] });
   expect(await left(page, 'Line 1 of itinerary')).toBe(16);
 });
 
 test('a page scrolls under the finger, and the next one starts at its top', async ({ page }) => {
-  await (await drag(page, [200, 800], [0, -500]))();
+  await drag(page, { from: [200, 800], to: [200, 300] });
   const firstLine = page.getByText('Line 1 of overview', { exact: true });
   await expect(firstLine).not.toBeInViewport();
-  await (await drag(page, [380, 500], [-300, 0]))();
+  await drag(page, { from: [380, 500], to: [80, 500] });
   await isSelected(page, 'Itinerary');
   await expect(page.getByRole('button', { name: 'Add a note to itinerary' })).toBeInViewport({ ratio: 1 });
   expect((await pagerTabs(page).boundingBox())?.y).toBe(0);
@@ -67,7 +57,7 @@ test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
   test('pages still follow the finger, then jump', async ({ page }) => {
-    const letGo = await drag(page, [380, 500], [-300, 0]);
+    const letGo = await hold(page, { from: [380, 500], to: [80, 500] });
     expect(await left(page, 'Line 1 of itinerary')).toBeLessThan(200);
     await letGo();
     await isSelected(page, 'Itinerary');

@@ -8,7 +8,7 @@ export const DAY_MS = 86_400_000;
 const QUARTER_HOUR_MS = 900_000;
 const KEY = /^\d{4}-\d{2}-\d{2}$/;
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
+export const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 export function toKey(year: number, month: number, day: number): CalendarDayKey {
   return `${String(year).padStart(4, '0')}-${twoDigits(month)}-${twoDigits(day)}`;

@@ -1,5 +1,5 @@
 import { displayPrefs } from '../settings/displayPrefs';
-import { type DateValue, dayKey, keyToUtc, readDate } from './dayKey';
+import { type DateValue, dayKey, keyToUtc, readDate, twoDigits } from './dayKey';
 import { BRITISH_MONTHS, MONTHS } from './englishNames';
 import { wallClockDate } from './wallClock';
 
@@ -11,9 +11,9 @@ export function shortDate(monthIndex: number, day: number, year?: number): strin
 
 /** "15:05" or "3:05 PM". */
 function clock(hour: number, minute: number): string {
-  const minutes = String(minute).padStart(2, '0');
+  const minutes = twoDigits(minute);
   if (displayPrefs().hour12) return `${hour % 12 || 12}:${minutes} ${hour < 12 ? 'AM' : 'PM'}`;
-  return `${String(hour).padStart(2, '0')}:${minutes}`;
+  return `${twoDigits(hour)}:${minutes}`;
 }
 
 export function formatTime(value: DateValue): string {

@@ -1,14 +1,10 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
+
+import { onReturn } from '@/platform/onReturn';
 
 /** The time at which the screen was opened or last returned to: what depends on the day follows it. */
 export function useNow(): Date {
   const [now, setNow] = useState(() => new Date());
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') setNow(new Date());
-    });
-    return () => subscription.remove();
-  }, []);
+  useEffect(() => onReturn(() => setNow(new Date())), []);
   return now;
 }

@@ -1,4 +1,4 @@
-import { type CalendarDayKey, type DateValue, daysBetweenKeys, toKey } from './dayKey';
+import { type CalendarDayKey, type DateValue, daysBetweenKeys, toKey, twoDigits } from './dayKey';
 import { BRITISH_MONTHS, WEEKDAYS } from './englishNames';
 
 /**
@@ -21,8 +21,6 @@ export type WallClockParts = {
 export const MAX_LOCAL_TIME_REVERSAL_MS = 93_600_000;
 
 const WRITTEN = /^(\d{4})-(\d{2})-(\d{2})(?:[T ](\d{2}):(\d{2}))?/;
-
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 export function isRealDate(year: number | undefined, month: number | undefined, day: number | undefined): boolean {
   if (!year || !month || !day) return false;

@@ -30,7 +30,7 @@ function formatsOf(currency: string): CurrencyFormats | null {
 
 /**
  * The amount as screens show it: "₹1,23,456", "$1,234.50". Only a whole amount goes without decimals, so 1234.999
- * reads "₹1,235.00". The document texts have a `formatMoney` of their own in `formatCurrency`.
+ * reads "₹1,235.00". The document texts have a `formatMoney` of their own in `formatMoneyAmount`.
  */
 export function formatMoney(amount: unknown, currency = 'INR'): string {
   const number = toNumber(amount);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 
+import { onReturn } from '@/platform/onReturn';
 import type { PushPermissionState } from '@/platform/push';
 
 import { getPushPermission } from './pushRegistration';
@@ -14,10 +14,7 @@ export function usePushPermission() {
       getPushPermission().then(setPermission, () => {});
     };
     read();
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') read();
-    });
-    return () => subscription.remove();
+    return onReturn(read);
   }, []);
 
   return [permission, setPermission] as const;

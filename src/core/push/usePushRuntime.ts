@@ -1,13 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { AppState } from 'react-native';
 
 import type { PushPayload } from '@/core/notifications/NotificationItem';
 import { badgeCount, markRead, notificationKeys, useUnreadSummary } from '@/core/notifications/notificationQueries';
 import { isOnScreen, queriesToRefresh, setViewingPath } from '@/core/notifications/notificationRefresh';
 import { openDestination } from '@/core/notifications/openDestination';
 import { useTheme } from '@/core/theme/useTheme';
+import { onReturn } from '@/platform/onReturn';
 import { type PushMessage, push } from '@/platform/push';
 
 import {
@@ -79,13 +79,11 @@ export function usePushRuntime(): void {
   });
 
   useEffect(() => {
-    const appState = AppState.addEventListener('change', (state) => {
-      if (state === 'active') comeBack();
-    });
+    const stopReturns = onReturn(comeBack);
     const stopReceiving = push.onReceived(receive);
     const stopTaps = push.onTap(open);
     return () => {
-      appState.remove();
+      stopReturns();
       stopReceiving();
       stopTaps();
     };

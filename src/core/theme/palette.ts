@@ -57,7 +57,6 @@ export const light = {
 
 export type Palette = typeof light;
 export type ColourRole = Exclude<keyof Palette, 'avatars' | 'chart'>;
-export type ChartColour = keyof Palette['chart'];
 
 export const dark: Palette = {
   background: '#121318',

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState } from 'react-native';
 
 import { authenticate, useAppLock } from '@/core/lock/useAppLock';
 import { useAuth } from '@/core/session/useAuth';
+import { onReturn } from '@/platform/onReturn';
 import { Button } from '@/ui/buttons/Button';
 
 import { CoverWindow } from './CoverWindow';
@@ -36,10 +36,7 @@ export function LockScreen() {
   useEffect(() => {
     if (!locked || !isReady) return;
     promptAtOnce();
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') promptOnReturn();
-    });
-    return () => subscription.remove();
+    return onReturn(promptOnReturn);
   }, [locked, isReady]);
 
   if (!locked) return null;

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { usePushRuntime } from '@/core/push/usePushRuntime';
 import { useApplyDisplayPrefs } from '@/core/settings/useApplyDisplayPrefs';
 
-import { APP_TABS } from './appTabs';
+import { APP_TABS } from './appTabTable';
 import { NavigationBar } from './NavigationBar';
 import { TabPager } from './TabPager';
 

@@ -13,7 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 
-import { APP_TABS, type AppTab } from './appTabs';
+import { APP_TABS, type AppTab } from './appTabTable';
 
 const INDICATOR = { duration: 250, easing: Easing.bezier(0.2, 0, 0, 1) };
 

@@ -7,7 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import { PagerPage } from '@/ui/tabs/PagerPage';
 
-import { APP_TABS } from './appTabs';
+import { APP_TABS } from './appTabTable';
 import { draggedPosition, settle } from './tabSwipe';
 
 const SETTLE = Easing.bezier(0.2, 0, 0, 1);

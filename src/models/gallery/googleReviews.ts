@@ -1,5 +1,6 @@
 import { DAY_MS, type DateValue, readDate } from '@/core/dates/dayKey';
 import { BRITISH_MONTHS } from '@/core/dates/englishNames';
+import { groupDigits } from '@/core/money/formatNumber';
 
 /** A hotel's figures on Google, typed in by the agency on the day of `recordedAt`. */
 export type GoogleReviews = {
@@ -49,10 +50,8 @@ export function recordedLabel(recordedAt: DateValue): string {
   return date ? `Recorded ${date.getDate()} ${BRITISH_MONTHS[date.getMonth()]} ${date.getFullYear()}` : '';
 }
 
-const GROUPED = new Intl.NumberFormat('en-US');
-
 export function reviewCountLabel(count: unknown): string {
   const reviews = Number(count ?? Number.NaN);
   if (!Number.isFinite(reviews)) return '';
-  return `${GROUPED.format(reviews)} ${reviews === 1 ? 'review' : 'reviews'}`;
+  return `${groupDigits(reviews, 'en-US', 0, 3)} ${reviews === 1 ? 'review' : 'reviews'}`;
 }

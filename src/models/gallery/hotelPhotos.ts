@@ -1,3 +1,5 @@
+import { isPhotoAddress } from '@/core/photos/PhotoRef';
+
 import { type GalleryImage, normaliseGallery, photoKey, type RawPhoto } from './GalleryImage';
 
 /** A catalogue hotel or room type, as far as its pictures go. */
@@ -20,12 +22,10 @@ export type SignedPhotoRecord = {
   fallback: string;
 };
 
-const PLAIN_ADDRESS = /^(https?|data):/i;
-
 /** The record's own picture, apart from its photos. */
 function primaryPicture(record: PicturedRecord) {
   const picture = (record.primaryImage ?? '').trim();
-  const url = PLAIN_ADDRESS.test(picture) ? picture : '';
+  const url = isPhotoAddress(picture) ? picture : '';
   return {
     assetId: record.primaryImageAssetId ? String(record.primaryImageAssetId) : '',
     blobName: record.primaryImageBlobName || (url ? '' : picture),

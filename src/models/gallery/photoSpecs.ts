@@ -1,3 +1,5 @@
+import { groupDigits } from '@/core/money/formatNumber';
+
 /** The most photos a gallery holds. */
 export const HOTEL_MEDIA_LIMITS = { hotel: 20, room: 12 } as const;
 
@@ -36,11 +38,10 @@ export const ROOM_PHOTO_SPEC: PhotoSpec = {
 
 export type PhotoQualityNote = { kind: 'low_resolution' | 'portrait'; label: string; detail: string };
 
-const GROUPED = new Intl.NumberFormat('en-US');
-
 /** A size for reading: "1,920 × 1,280 px". */
 export function dimensions({ width, height }: PhotoSize): string {
-  return `${GROUPED.format(width)} × ${GROUPED.format(height)} px`;
+  const [across, down] = [width, height].map((pixels) => groupDigits(pixels, 'en-US', 0, 0));
+  return `${across} × ${down} px`;
 }
 
 /** What the customer would see of a photo that is too small or stands upright; null when it is fine or its size unknown. */

@@ -1,5 +1,6 @@
+import { joined } from '@/core/text/joined';
 import type { CatalogueHotel } from './CatalogueHotel';
-import { hotelAddress, joined } from './hotelTexts';
+import { hotelAddress } from './hotelTexts';
 
 const MAPS = 'https://www.google.com/maps';
 

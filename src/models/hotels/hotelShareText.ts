@@ -1,9 +1,10 @@
+import { joined } from '@/core/text/joined';
 import { reviewCountLabel } from '@/models/gallery/googleReviews';
 
 import type { CatalogueHotel } from './CatalogueHotel';
 import { hotelMap } from './hotelMap';
 import { hotelGoogleReviews } from './hotelReviews';
-import { hotelClassLabel, joined } from './hotelTexts';
+import { hotelClassLabel } from './hotelTexts';
 
 /** What a colleague or a customer needs of the hotel, for any app that takes a text. */
 export function hotelShareText(hotel: CatalogueHotel): string {

@@ -1,4 +1,5 @@
 import { WEB_URL } from '@/core/config/config';
+import { joined } from '@/core/text/joined';
 import type { AgeBand } from '@/models/stays/RoomRateQuote';
 
 import { numberOrZero } from '../line/numberOrZero';
@@ -16,14 +17,6 @@ export function hotelAddress(hotel: CatalogueHotel): HotelAddress {
     postcode: address?.postcode || address?.postalCode || '',
     landmark: address?.landmark || '',
   };
-}
-
-/** The parts that say something, as one text. */
-export function joined(parts: readonly unknown[], separator = ', '): string {
-  return parts
-    .map((part) => (typeof part === 'string' ? part.trim() : ''))
-    .filter(Boolean)
-    .join(separator);
 }
 
 /** "Kochi, Kerala". */

@@ -1,6 +1,7 @@
 import { addDaysKey, type CalendarDayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { plural } from '@/core/money/plural';
+import { tripLength } from '@/models/line/tripDays';
 import type { IconName } from '@/ui/icons/Icon';
 
 import { describeParty } from '../line/describeParty';
@@ -97,7 +98,7 @@ export function briefChips(
   });
   const chips = [
     chip('location-outline', destinations.join(' · '), 'No destination set'),
-    chip('calendar-outline', nights > 0 ? `${nights}N / ${nights + 1}D` : '', 'No nights set'),
+    chip('calendar-outline', tripLength(nights), 'No nights set'),
     chip('people-outline', describeParty(pax), 'No party set'),
   ];
   if (hotelNights > 0) chips.push(chip('bed-outline', `${plural(hotelNights, 'night')} of hotels`, ''));

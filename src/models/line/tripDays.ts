@@ -7,3 +7,8 @@ export function tripDays(nights: number): number {
 export function tripDayCount(nights: number): number {
   return nights > 0 ? tripDays(nights) : 0;
 }
+
+/** "4N / 5D"; empty without nights. */
+export function tripLength(nights: number): string {
+  return nights > 0 ? `${nights}N / ${tripDays(nights)}D` : '';
+}

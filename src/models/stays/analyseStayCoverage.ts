@@ -1,4 +1,7 @@
 import { type DateValue, daysBetweenKeys } from '@/core/dates/dayKey';
+import { joinLabels } from '@/core/text/joined';
+
+import { nightRange } from './stayNights';
 
 /** How stays lie on the trip's nights. Every list is ascending. */
 export type StayCoverage = {
@@ -26,11 +29,10 @@ export function analyseStayCoverage(
 
   const lastNight = Number(tripNights) || 0;
   const coveredNights = [...hotels.keys()].sort((a, b) => a - b);
-  const trip = Array.from({ length: Math.max(0, Math.floor(lastNight)) }, (_, index) => index + 1);
   return {
     coveredCount: coveredNights.length,
     coveredNights,
-    gapNights: trip.filter((night) => !hotels.has(night)),
+    gapNights: nightRange(1, lastNight).filter((night) => !hotels.has(night)),
     overlapNights: coveredNights.filter((night) => (hotels.get(night) ?? 0) > 1),
     outsideNights: lastNight > 0 ? coveredNights.filter((night) => night > lastNight) : [],
   };
@@ -44,8 +46,7 @@ export function formatNightList(nights: readonly number[]): string {
     if (run && night === run.last + 1) run.last = night;
     else runs.push({ first: night, last: night });
   }
-  const texts = runs.map(({ first, last }) => (first === last ? `${first}` : `${first}–${last}`));
-  return texts.length > 1 ? `${texts.slice(0, -1).join(', ')} and ${texts.at(-1)}` : texts.join('');
+  return joinLabels(runs.map(({ first, last }) => (first === last ? `${first}` : `${first}–${last}`)));
 }
 
 export type EarlyHotel = { index: number; name: string; checkInDate: string; daysEarly: number };

@@ -5,6 +5,7 @@ import { calculateRoomLineTotals } from './calculateRoomLineTotals';
 import type { RoomSupplement, SupplementLine } from './calculateSupplements';
 import type { RateType } from './RoomLine';
 import type { ChargeBasis, ChildPolicy } from './resolveChildBuckets';
+import { nightRange } from './stayNights';
 
 type Request = {
   /** For a room, or for a chargeable person, and night. */
@@ -33,7 +34,7 @@ export type RoomTotals = {
 /** A room's totals from plain figures, sold at one markup. The property's charges pass through at cost. */
 export function calculateRoomTotals({ markupPercentage = 0, ...figures }: Request): RoomTotals {
   const line = calculateRoomLineTotals({
-    nights: Array.from({ length: figures.totalNights }, (_, night) => night + 1),
+    nights: nightRange(1, figures.totalNights),
     roomCount: figures.roomCount,
     rateType: figures.rateType,
     roomRatePerNight: String(figures.basePrice),

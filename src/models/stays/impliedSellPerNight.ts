@@ -4,6 +4,7 @@ import { round2 } from '@/quotation/pricing/moneyRounding';
 import { calculateRoomLineTotals, chargedUnits, isPriceSet } from './calculateRoomLineTotals';
 import { leadingNumber } from './leadingNumber';
 import type { RoomLine } from './RoomLine';
+import { nightRange } from './stayNights';
 
 /** The nightly selling rate of a line that names none: the stored one, else what its total was sold at. */
 export function impliedSellPerNight(line: RoomLine): number | null {
@@ -54,7 +55,7 @@ function rateInTotal(line: RoomLine, nights: number): number | null {
 }
 
 function totalsOver(line: RoomLine, nights: number): RoomLine {
-  return calculateRoomLineTotals({ ...line, nights: Array.from({ length: nights }, (_, night) => night + 1) });
+  return calculateRoomLineTotals({ ...line, nights: nightRange(1, nights) });
 }
 
 function nightCount(line: RoomLine): number {

@@ -2,6 +2,7 @@ import type { PartyCounts } from '@/models/line/PartyCounts';
 
 import { countOrZero } from './countOrZero';
 import type { RoomLine } from './RoomLine';
+import { calculatePaxByCategory } from './validateAccommodation';
 
 type Rooms = readonly RoomLine[] | null | undefined;
 
@@ -12,13 +13,13 @@ export function roomingHousesParty(rooms: Rooms, party: Partial<PartyCounts>): b
   const nights: (number | null)[] = named.size > 0 ? [...named] : [null];
 
   return nights.every((night) => {
-    const ofNight = rooms.filter((room) => !room.nights?.length || (night !== null && room.nights.includes(night)));
-    const sleeps = (kind: keyof PartyCounts) =>
-      ofNight.reduce((sum, room) => sum + (Number(room.paxDistribution?.[kind]) || 0), 0);
+    const housed = calculatePaxByCategory(
+      rooms.filter((room) => !room.nights?.length || (night !== null && room.nights.includes(night))),
+    );
     return (
-      sleeps('adults') === Math.max(1, Number(party.adults) || 0) &&
-      sleeps('children') === countOrZero(party.children) &&
-      sleeps('infants') === countOrZero(party.infants)
+      housed.adults === Math.max(1, countOrZero(party.adults)) &&
+      housed.children === countOrZero(party.children) &&
+      housed.infants === countOrZero(party.infants)
     );
   });
 }

@@ -2,7 +2,6 @@ import { toNum } from '@/models/package/packageCost';
 import { roundTo } from '@/quotation/pricing/moneyRounding';
 
 import { leadingNumber } from './leadingNumber';
-
 import type { RoomLine } from './RoomLine';
 import type { EffectiveMarkup } from './resolveRoomMarkup';
 

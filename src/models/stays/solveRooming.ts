@@ -1,5 +1,6 @@
 import { plural } from '@/core/money/plural';
 import { toNumber } from '@/core/money/toNumber';
+import { joinLabels } from '@/core/text/joined';
 import { type Occupancy, occupancyFor } from '@/models/line/PartyCounts';
 import type { RoomParty } from '@/models/line/splitParty';
 
@@ -95,8 +96,7 @@ export function describeParty(
     parts.push(plural(children, 'child', 'children') + (known.length > 0 ? ` (${known.join(', ')})` : ''));
   }
   if (infants > 0) parts.push(plural(infants, 'infant'));
-  const last = parts.pop();
-  return parts.length > 0 ? `${parts.join(', ')} and ${last}` : `${last}`;
+  return joinLabels(parts);
 }
 
 function question(ask: string): RoomingPlan<never> {

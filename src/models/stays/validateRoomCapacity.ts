@@ -1,3 +1,5 @@
+import { plural } from '@/core/money/plural';
+
 import { countOrZero } from './countOrZero';
 import type { RoomLine } from './RoomLine';
 
@@ -69,7 +71,7 @@ export function collectChildBandWarnings(line: RoomLine, prefix = 'Room:'): stri
     );
   }
   if (sharing > 0 && !(Number(noBedChargePerChild) > 0)) {
-    const who = sharing === 1 ? '1 child' : `${sharing} children`;
+    const who = plural(sharing, 'child', 'children');
     const are = sharing === 1 ? 'is' : 'are';
     warnings.push(
       `${prefix} ${who} sharing without an extra bed ${are} quoted free — confirm the property's child-no-bed rate`,

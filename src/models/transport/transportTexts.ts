@@ -1,3 +1,5 @@
+import { plural } from '@/core/money/plural';
+
 import { numberOrZero } from '../line/numberOrZero';
 import { describeDaySpan } from './daySpan';
 import { getBasis, getMode } from './getMode';
@@ -63,7 +65,7 @@ export function describeUnitPrice(
   if (line.strategyType === 'dayRate') {
     const rate = numberOrZero(line.sellingRatePerDay);
     const days = lineDays(line);
-    return rate > 0 ? `${formatAmount(rate)}/day × ${days} day${days === 1 ? '' : 's'}` : null;
+    return rate > 0 ? `${formatAmount(rate)}/day × ${plural(days, 'day')}` : null;
   }
   if (line.strategyType === 'customRates') {
     const km = numberOrZero(line.chargeableKm ?? line.estimatedKm);

@@ -1,6 +1,6 @@
 import { WEB_URL } from '@/core/config/config';
+import { joined } from '@/core/text/joined';
 
-import { joined } from '../hotels/hotelTexts';
 import type { CatalogueVehicle } from './CatalogueVehicle';
 
 export function vehicleTitle({ name, make, model }: CatalogueVehicle): string {

@@ -3,16 +3,14 @@ import { toNumber } from '@/core/money/toNumber';
 import { flattenAdditionalItems } from '@/models/extras/AdditionalItem';
 import { computePackageProfit } from '@/models/package/packageCost';
 import type { PackageOptionForm } from '../document/PackageOption';
+import { findPackage } from '../document/policySections';
 import { round2 } from '../pricing/moneyRounding';
 import type { QuotationRecord } from './QuotationRecord';
 
 /** The package that the customer chose, else the first. */
-export function primaryPackage({
-  packageOptions,
-  selectedPackageId,
-}: Pick<QuotationRecord, 'packageOptions' | 'selectedPackageId'>): PackageOptionForm | undefined {
-  return packageOptions?.find(({ optionId }) => optionId === selectedPackageId) ?? packageOptions?.[0];
-}
+export const primaryPackage = (
+  quotation: Pick<QuotationRecord, 'packageOptions' | 'selectedPackageId'>,
+): PackageOptionForm | undefined => findPackage(quotation) ?? undefined;
 
 export const packageName = ({ optionName }: PackageOptionForm, index: number): string =>
   optionName?.trim() || `Option ${index + 1}`;

@@ -2,6 +2,7 @@ import { personName } from '@/core/money/personName';
 import { toNumber } from '@/core/money/toNumber';
 import { partyParts } from '@/models/line/describeParty';
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import { tripLength } from '@/models/line/tripDays';
 import type { QuotationRecord } from './QuotationRecord';
 import { customerOf } from './quotationPeople';
 
@@ -31,6 +32,5 @@ export const partyLine = ({ tripDetails }: QuotationRecord): string =>
 
 /** "4N / 5D"; empty without nights. */
 export function durationLine({ tripDetails }: QuotationRecord): string {
-  const nights = toNumber(tripDetails?.numberOfNights);
-  return nights ? `${nights}N / ${nights + 1}D` : '';
+  return tripLength(toNumber(tripDetails?.numberOfNights) ?? 0);
 }

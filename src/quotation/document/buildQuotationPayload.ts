@@ -18,7 +18,7 @@ import type {
   TravellerForm,
   Workflow,
 } from './QuotationFormState';
-import { amountText } from './storedValues';
+import { amountText, isGiven } from './storedValues';
 import { writePackageOption } from './writePackageOption';
 
 /** The quotation as the service stores it. What is undefined is not sent. */
@@ -173,9 +173,7 @@ function writeTerms(content: Form['termsAndConditions']): TermsContent {
 }
 
 function writeWorkflow(workflow: Form['workflow']): Workflow {
-  const reason = Object.entries(workflow?.declineReason ?? {}).filter(
-    ([, value]) => value !== undefined && value !== null && value !== '',
-  );
+  const reason = Object.entries(workflow?.declineReason ?? {}).filter(([, value]) => isGiven(value));
   return {
     createdBy: workflow?.createdBy || null,
     updatedBy: workflow?.updatedBy || null,

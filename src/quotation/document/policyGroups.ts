@@ -1,3 +1,4 @@
+import { joinLabels } from '@/core/text/joined';
 import { chargingRules, isNonRefundable, normaliseRule } from './cancellationBands';
 import { type PolicyPackage, type PolicyQuotation, type PolicySection, sectionValue } from './policySections';
 import { normaliseRow } from './ScheduleRow';
@@ -37,12 +38,6 @@ export function policyGroups(quotation: PolicyQuotation, section: PolicySection)
     groups.set(print, group);
   }
   return [...groups.values()];
-}
-
-/** "Standard, Deluxe and Premium". */
-export function joinLabels(labels: readonly string[] = []): string {
-  const last = labels.at(-1) ?? '';
-  return labels.length > 1 ? `${labels.slice(0, -1).join(', ')} and ${last}` : last;
 }
 
 /** One sentence on who shares a version, for the package that is being edited. */

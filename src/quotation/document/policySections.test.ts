@@ -1,4 +1,5 @@
-import { describePolicyGroups, joinLabels, policyGroups } from './policyGroups';
+import { joinLabels } from '@/core/text/joined';
+import { describePolicyGroups, policyGroups } from './policyGroups';
 import { findPackage, type PolicyQuotation, policyScope, withPackagePolicies } from './policySections';
 
 const text = (formatted: string) => ({ formatted });

@@ -6,9 +6,9 @@ export function amountText(amount: StoredAmount): string {
   return String((typeof amount === 'object' ? amount?.$numberDecimal : amount) ?? '0');
 }
 
-/** Whether an amount is stored or entered at all; 0 is one. */
-export function isGiven(amount: StoredAmount): boolean {
-  return amount !== undefined && amount !== null && amount !== '';
+/** Whether anything is stored or entered; 0 is something. */
+export function isGiven(value: unknown): boolean {
+  return value !== undefined && value !== null && value !== '';
 }
 
 /** A count as documents hold it, at least one unit. */

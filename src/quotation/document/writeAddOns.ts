@@ -1,9 +1,9 @@
 import type { AddOnCategory } from '../pricing/taxComponents';
 import type { AddOnForm, PackageAddOn, PackageOption, PackageOptionForm } from './PackageOption';
-import { amountText, countOr1 } from './storedValues';
+import { amountText, countOr1, isGiven } from './storedValues';
 
 function markupOf({ markup }: AddOnForm): PackageAddOn['markup'] {
-  if (!markup || markup.value === undefined || markup.value === null || markup.value === '') return undefined;
+  if (!markup || !isGiven(markup.value)) return undefined;
   return {
     type: markup.type === 'percentage' ? 'percentage' : 'fixed',
     value: amountText(markup.value),

@@ -6,7 +6,7 @@ import { CountBadge } from '@/ui/chips/CountBadge';
 import { Icon } from '@/ui/icons/Icon';
 import { ScrollableTabs } from '@/ui/tabs/ScrollableTabs';
 
-import { PHONE_TABS } from './builderTabs';
+import { PHONE_TABS } from './quotationTabs';
 
 export interface BuilderTabsProps {
   tabs?: readonly { key: string; label: string }[];

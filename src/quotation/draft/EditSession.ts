@@ -1,8 +1,9 @@
+import type { UnlockAction } from '../data/editPolicy';
 import type { QuotationFormState } from '../document/QuotationFormState';
 import type { QuotationDraft } from './QuotationDraft';
 
 /** A part of a stored quotation that can't change now, and what the user can do about it. */
-export type EditLock = { reason: string; action: 'reopen' | 'extend' | 'open_booking' | null };
+export type EditLock = { reason: string; action: UnlockAction | null };
 
 /** What an edit of a stored quotation started from. It never changes; a reload starts another one. */
 export type EditSession = {

@@ -1,5 +1,5 @@
 import { blankPricing, upgradePricing } from './DraftPricing';
-import { cleanPercent, num } from './num';
+import { cleanMoney, cleanPercent, num } from './num';
 import { pricingDecisions } from './pricingDecisions';
 import { pricingFromStored } from './pricingFromStored';
 import { agencyTaxRates, withTaxRate } from './taxRates';
@@ -15,6 +15,16 @@ test.each([
   ['7.', '7.'],
 ])('the percentage %s is kept as %s', (typed, kept) => {
   expect(cleanPercent(typed)).toBe(kept);
+});
+
+test.each([
+  ['₹1,250.505', '1250.50'],
+  ['1.2.34', '1.23'],
+  ['-.5', '.5'],
+  ['12.', '12.'],
+  ['abc', ''],
+])('%s is typed as %s', (typed, amount) => {
+  expect(cleanMoney(typed)).toBe(amount);
 });
 
 test('typed numbers may have commas', () => {

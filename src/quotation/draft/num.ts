@@ -5,9 +5,14 @@ export function num(typed: unknown, fallback = 0): number {
   return money(typed) ?? fallback;
 }
 
-/** A percentage as far as it is typed: digits and one point, at most two decimals, never above 100. */
-export function cleanPercent(typed: string): string {
+/** An amount as it is typed: digits, one point and two decimals. Signs, commas and letters fall away. */
+export function cleanMoney(typed: string): string {
   const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
-  const cleaned = decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, 2)}` : whole;
+  return decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, 2)}` : whole;
+}
+
+/** The same for a percentage, which is never above 100. */
+export function cleanPercent(typed: string): string {
+  const cleaned = cleanMoney(typed);
   return Number(cleaned) > 100 ? '100' : cleaned;
 }

@@ -3,7 +3,8 @@ import { type ColorValue, Pressable, Text, View } from 'react-native';
 import { formatMoney } from '@/core/money/formatMoney';
 import { money } from '@/models/line/money';
 import { TextField } from '@/ui/fields/TextField';
-import { cleanMoney, marginBases } from './margins';
+import { cleanMoney } from '../draft/num';
+import { marginBases } from './margins';
 import { MARKUP_STEPS } from './optionTables';
 
 export interface PricePairProps {

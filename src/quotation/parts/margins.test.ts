@@ -1,14 +1,4 @@
-import { cleanMoney, marginBases, pctText } from './margins';
-
-test.each([
-  ['₹1,250.505', '1250.50'],
-  ['1.2.34', '1.23'],
-  ['-.5', '.5'],
-  ['12.', '12.'],
-  ['abc', ''],
-])('%s is typed as %s', (typed, amount) => {
-  expect(cleanMoney(typed)).toBe(amount);
-});
+import { marginBases, pctText } from './margins';
 
 test('percentages have a decimal only where they need one', () => {
   expect([12.25, -12.25, 12.96, -0.04].map(pctText)).toEqual(['12.3%', '-12.2%', '13%', '0%']);

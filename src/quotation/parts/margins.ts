@@ -1,9 +1,3 @@
-/** An amount as it is typed: digits, one point and two decimals. Signs, commas and letters fall away. */
-export function cleanMoney(typed: string): string {
-  const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
-  return decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, 2)}` : whole;
-}
-
 /** "12.3%", "13%". */
 export const pctText = (percentage: number): string => `${Math.round(percentage * 10) / 10}%`;
 

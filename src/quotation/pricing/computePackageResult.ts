@@ -15,7 +15,7 @@ import type { PricingOption } from './PricingOption';
 import { packageGst } from './packageGst';
 import type { DiscountSetting, PackageInputs, RuleSetting } from './packageInputs';
 import { computeSecondaryLevy, type LevyConfig } from './secondaryLevy';
-import type { SupplyContext } from './supplyCountry';
+import { placeOfSupply, type SupplyContext } from './supplyCountry';
 import { supplyShares } from './supplyShares';
 import type { GstRates } from './taxComponents';
 import { toNum } from './toNum';
@@ -160,13 +160,7 @@ export function computePackageResult({
     margin: computeMarginScheme(opt, subtotalAfterDiscount, marginContext),
     supplyShares: shares,
     outOfScopeAmount: gst.outOfScope,
-    placeOfSupply:
-      shares && supplyContext
-        ? {
-            homeCountry: supplyContext.homeCountry,
-            tripCountry: supplyContext.tripCountry ?? supplyContext.homeCountry,
-          }
-        : null,
+    placeOfSupply: shares && placeOfSupply(supplyContext),
     tcsApplicable: levy.applicable,
     tcsAmount,
     tcsLevy: levy,

@@ -27,6 +27,10 @@ export function supplyContextFrom(
   return { homeCountry: jurisdiction.countryCode, tripCountry: countryCodeOf(tripCountry) };
 }
 
+/** As it is stored with a price. A trip without a country of its own is one at home. */
+export const placeOfSupply = (context?: SupplyContext | null) =>
+  context ? { homeCountry: context.homeCountry, tripCountry: context.tripCountry ?? context.homeCountry } : null;
+
 /** A line without a country of its own is supplied where the trip goes. */
 export function supplyCountryOf(line: { supplyCountry?: string | null }, context: SupplyContext): string {
   return countryCodeOf(line.supplyCountry) ?? context.tripCountry ?? context.homeCountry;

@@ -1,4 +1,4 @@
-import { DAY_MS, type DateValue, readDate } from '@/core/dates/dayKey';
+import { DAY_MS, type DateValue, readDate, twoDigits } from '@/core/dates/dayKey';
 import { MONTHS, WEEKDAYS } from '@/core/dates/englishNames';
 import { formatDateRange } from '@/core/dates/formatDateRange';
 
@@ -82,7 +82,6 @@ export function formatDate(value: DateValue): string {
 export function formatTime(value: DateValue): string {
   const date = readDate(value);
   if (!date) return '';
-  const twoDigits = (number: number) => String(number).padStart(2, '0');
   const hour = date.getHours();
   return `${twoDigits(hour % 12 || 12)}:${twoDigits(date.getMinutes())} ${hour < 12 ? 'AM' : 'PM'}`;
 }

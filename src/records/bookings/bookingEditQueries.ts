@@ -28,8 +28,7 @@ export const useCanEditBooking = (): boolean =>
 export const useBookingWebSettings = (bookingId: string) =>
   useQuery({
     queryKey: bookingKeys.webSettings(bookingId),
-    queryFn: async (): Promise<BookingWebSettings> =>
-      (await api.get(bookingPath(bookingId, '/web-settings'))).data.data,
+    queryFn: () => readData<BookingWebSettings>(bookingPath(bookingId, '/web-settings')),
   });
 
 /** Takes the form with its price worked out (`withPricing`). */

@@ -3,6 +3,7 @@ import { formatDay } from '@/core/dates/formatDate';
 import { personName } from '@/core/money/personName';
 import { describeParty } from '@/models/line/describeParty';
 import { numberOrZero } from '@/models/line/numberOrZero';
+import { tripLength } from '@/models/line/tripDays';
 
 import type { Booking, BookingCustomer } from './Booking';
 import { resolvePartyCounts } from './resolvePartyCounts';
@@ -28,7 +29,7 @@ export function bookingTiming({ status, tripDetails }: Booking, now: Date = new 
 export function durationText({ tripDetails }: Booking): string {
   const nights =
     numberOrZero(tripDetails?.numberOfNights) || daysBetweenKeys(tripDetails?.startDate, tripDetails?.endDate);
-  return nights > 0 ? `${nights}N / ${nights + 1}D` : '';
+  return tripLength(nights);
 }
 
 /** "2 adults, 1 child". */

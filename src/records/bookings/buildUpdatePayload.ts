@@ -3,11 +3,8 @@ import { CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import type { FormattedText } from './Booking';
 import type { BookingForm, FormDay, FormInstallment, FormPassenger } from './BookingForm';
 import type { BookingPricingBlock } from './BookingPackage';
-import { readAmount } from './readAmount';
+import { optionalAmount, readAmount } from './readAmount';
 import { amountToSend, given, writeAddOns, writeFlight, writeStay, writeTransportLine } from './writeBookingLines';
-
-const numberToSend = (value: unknown) =>
-  value === null || value === undefined || value === '' ? undefined : readAmount(value);
 
 function writePassenger(passenger: FormPassenger) {
   const { age, ageCategory, dietaryRequirements, fullName, isLeadTraveller, visaRequired, visaStatus } = passenger;
@@ -15,7 +12,7 @@ function writePassenger(passenger: FormPassenger) {
     ...given(passenger, '_id', 'title', 'dateOfBirth', 'gender', 'nationality', 'passportNumber', 'passportExpiry'),
     ...given(passenger, 'specialRequests', 'medicalConditions', 'withdrawn'),
     fullName: fullName || 'Guest',
-    age: numberToSend(age),
+    age: optionalAmount(age),
     ageCategory: ageCategory || 'adult',
     isLeadTraveller: isLeadTraveller || false,
     visaRequired: visaRequired === true,
@@ -66,7 +63,7 @@ const writeInstallment = (installment: FormInstallment, index: number) => ({
   ...given(installment, '_id', 'dueDate'),
   installmentNumber: installment.installmentNumber || index + 1,
   label: installment.label || `Installment ${index + 1}`,
-  percentage: numberToSend(installment.percentage),
+  percentage: optionalAmount(installment.percentage),
   dueDateType: installment.dueDateType || 'custom',
   dueAmount: amountToSend(installment.amount),
   paidAmount: amountToSend(installment.paidAmount),

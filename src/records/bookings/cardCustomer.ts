@@ -1,9 +1,9 @@
 import { personName } from '@/core/money/personName';
+import { userName as nameOfUser, type UserRecord } from '@/quotation/settings/userSummary';
 
 import type { AnyBooking } from './AnyBooking';
 import type { BookingCustomer } from './Booking';
 import { readOr } from './readOr';
-import type { Stored } from './Stored';
 
 /** `phone` is missing where only the name of a traveller is known. */
 export type CardCustomer = { name: string; email: string; phone?: string; initials: string };
@@ -47,10 +47,5 @@ export function getCustomerFromSnapshot(booking: AnyBooking): CardCustomer {
   });
 }
 
-type StaffMember = Stored<{ firstName: string; lastName: string; email: string }>;
-
 /** The name of a member of staff, else the e-mail address; empty where only the id is known. */
-export function userName(user: string | StaffMember | null | undefined): string {
-  if (!user || typeof user === 'string') return '';
-  return personName(user).trim() || (user.email ?? '');
-}
+export const userName = (user: string | UserRecord | null | undefined): string => nameOfUser(user) ?? '';

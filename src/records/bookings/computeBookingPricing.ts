@@ -9,7 +9,7 @@ import { computeMarginScheme, type MarginContext, type MarginSchemeResult } from
 import { round2, roundGrandTotal, roundingDelta } from '@/quotation/pricing/moneyRounding';
 import type { PricingOption } from '@/quotation/pricing/PricingOption';
 import type { DiscountSetting } from '@/quotation/pricing/packageInputs';
-import type { SupplyContext } from '@/quotation/pricing/supplyCountry';
+import { placeOfSupply, type SupplyContext } from '@/quotation/pricing/supplyCountry';
 import { supplyShares } from '@/quotation/pricing/supplyShares';
 import {
   byComponent,
@@ -177,13 +177,7 @@ export function computeBookingPricing({
     gstComponents,
     gstAmount,
     outOfScopeAmount: round2(sumOf(suppliedAbroad)),
-    placeOfSupply:
-      shares && supplyContext
-        ? {
-            homeCountry: supplyContext.homeCountry,
-            tripCountry: supplyContext.tripCountry ?? supplyContext.homeCountry,
-          }
-        : null,
+    placeOfSupply: shares && placeOfSupply(supplyContext),
     margin: computeMarginScheme(selectedPackage, subtotalAfterDiscount, marginContext),
     totalBeforeTCS,
     tcsAmount,

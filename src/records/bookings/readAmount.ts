@@ -15,6 +15,10 @@ export function readAmount(value: unknown): number {
   return Number.isFinite(number) ? number : 0;
 }
 
+/** The same, but nothing for an amount that was never given. */
+export const optionalAmount = (amount: unknown): number | undefined =>
+  amount === null || amount === undefined || amount === '' ? undefined : readAmount(amount);
+
 /** A copy of the value, however deep, with its decimal objects as text. */
 export function plainDecimals<Value>(value: Value): Value {
   const plain = (inner: unknown): unknown => {

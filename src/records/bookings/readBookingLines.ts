@@ -9,7 +9,7 @@ import type {
   BookingTransportLine,
 } from './BookingPackage';
 import type { FormAddOn, FormFlight, FormRoom, FormStay, FormTransportLine } from './FormPackage';
-import { readAmount } from './readAmount';
+import { optionalAmount, readAmount } from './readAmount';
 import { filled, listIn, recordsIn } from './storedFields';
 
 const BLANK_ROOM = {
@@ -80,9 +80,6 @@ const BLANK_FLIGHT = {
 };
 
 export const TRANSPORT_STRATEGIES: readonly string[] = ['service_based', 'custom_rates', 'disposal', 'hybrid'];
-
-const optionalAmount = (amount: unknown) =>
-  amount === null || amount === undefined || amount === '' ? undefined : readAmount(amount);
 
 function readRoom(room: BookingRoom): FormRoom {
   const rateType = room.rateType || 'per_room_night';

@@ -21,7 +21,7 @@ export function given<Fields extends object, Field extends keyof Fields>(
 /** An amount as the service takes it: decimal text. */
 export const amountToSend = (amount: StoredAmount) => amountText(amount || 0);
 
-const optionalAmount = (amount: StoredAmount) =>
+const optionalAmountToSend = (amount: StoredAmount) =>
   amount === null || amount === undefined || amount === '' ? undefined : amountText(amount);
 
 function writeRoom(room: Partial<FormRoom>, stayNights: readonly number[]) {
@@ -42,9 +42,9 @@ function writeRoom(room: Partial<FormRoom>, stayNights: readonly number[]) {
     extraBedRequired: room.extraBedRequired || false,
     extraBedCount: room.extraBedCount || 0,
     extraBedPriceBasis: room.extraBedPriceBasis || 'per_night',
-    extraBedChargePerBed: optionalAmount(room.extraBedChargePerBed || undefined),
-    extraBedChildChargePerBed: optionalAmount(room.extraBedChildChargePerBed),
-    extraBedChildSellingPerBed: optionalAmount(room.extraBedChildSellingPerBed),
+    extraBedChargePerBed: optionalAmountToSend(room.extraBedChargePerBed || undefined),
+    extraBedChildChargePerBed: optionalAmountToSend(room.extraBedChildChargePerBed),
+    extraBedChildSellingPerBed: optionalAmountToSend(room.extraBedChildSellingPerBed),
     nights: room.nights?.length ? room.nights : stayNights,
     roomRatePerNight: amountToSend(room.roomRatePerNight),
     ...sellingRatesToStore(room),

@@ -1,4 +1,5 @@
 import { plural } from '@/core/money/plural';
+import { joinLabels } from '@/core/text/joined';
 
 import type { DeletionCheck, LinkedMatter } from './Customer';
 
@@ -13,9 +14,8 @@ function recordsText({ bookings, invoices, quotations }: NonNullable<DeletionChe
     bookings && plural(bookings, 'booking'),
     invoices && plural(invoices, 'invoice'),
     quotations && plural(quotations, 'quotation'),
-  ].filter(Boolean);
-  const last = parts.pop() ?? '';
-  return parts.length > 0 ? `${parts.join(', ')} and ${last}` : String(last);
+  ];
+  return joinLabels(parts.filter((part) => typeof part === 'string'));
 }
 
 /** What to ask, or to tell, somebody who wants to archive the customer. */

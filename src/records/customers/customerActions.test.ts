@@ -16,8 +16,13 @@ const menu = (
   openLink = nothing as (link: string) => void,
 ) =>
   customerActions({
-    ...{ customer: shown, ...options, rights: { ...customerPermissions(role), quote: role !== 'accountant' } },
-    ...{ open: nothing, openLink, archive: nothing, restore: nothing },
+    ...options,
+    customer: shown,
+    rights: { ...customerPermissions(role), quote: role !== 'accountant' },
+    open: nothing,
+    openLink,
+    archive: nothing,
+    restore: nothing,
   });
 
 test.each<[string, StaffRole, Customer, CustomerMenuOptions, string[]]>([

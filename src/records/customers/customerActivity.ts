@@ -1,14 +1,11 @@
 import { formatDateTime } from '@/core/dates/formatDate';
-import { personName } from '@/core/money/personName';
+import { userName } from '@/quotation/settings/userSummary';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
 import type { Customer, UserReference } from './Customer';
 
 /** Null where the service sends the id alone. */
-export function userLabel(user: UserReference | null | undefined): string | null {
-  if (typeof user !== 'object' || user === null) return null;
-  return personName(user).trim() || user.email || null;
-}
+export const userLabel = (user: UserReference | null | undefined): string | null => userName(user);
 
 export type CustomerActivityEntry = {
   id: 'created' | 'updated' | 'archived';

@@ -14,10 +14,15 @@ test('the editor opens on the tab that was viewed, where it has one', () => {
 
 test('the web application opens on the same tab', () => {
   expect([undefined, 'overview', 'trips', 'nonsense'].map((tab) => customerViewPath('a/1', tab))).toEqual([
-    ...['/app/customers/a%2F1', '/app/customers/a%2F1', '/app/customers/a%2F1?tab=trips', '/app/customers/a%2F1'],
+    '/app/customers/a%2F1',
+    '/app/customers/a%2F1',
+    '/app/customers/a%2F1?tab=trips',
+    '/app/customers/a%2F1',
   ]);
   expect([undefined, 'trips', 'billing'].map((tab) => customerEditPath('a1', tab))).toEqual([
-    ...['/app/customers/edit/a1', '/app/customers/edit/a1', '/app/customers/edit/a1?tab=billing'],
+    '/app/customers/edit/a1',
+    '/app/customers/edit/a1',
+    '/app/customers/edit/a1?tab=billing',
   ]);
 });
 
@@ -38,6 +43,11 @@ test('errors count on the tab that holds the field', () => {
 
 test('options keep the order of their table', () => {
   expect(optionsOf(HOTEL_CATEGORIES).map(({ label }) => label)).toEqual([
-    ...['Budget', '3 star', '4 star', '5 star', 'Luxury', 'Any'],
+    'Budget',
+    '3 star',
+    '4 star',
+    '5 star',
+    'Luxury',
+    'Any',
   ]);
 });

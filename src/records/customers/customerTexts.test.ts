@@ -76,7 +76,11 @@ test('terms and commission read as agreed', () => {
   const terms = (paymentTerms: string, customPaymentTerms = ' ') =>
     paymentTermsLabel(business({ paymentTerms, customPaymentTerms }));
   expect([terms('net30'), terms('custom', 'Half now'), terms('custom'), terms('net7'), terms('')]).toEqual([
-    ...['Net 30', 'Half now', 'Custom', 'net7', ''],
+    'Net 30',
+    'Half now',
+    'Custom',
+    'net7',
+    '',
   ]);
   expect([7.5, '10.0', 0, '', ' ', null, 'a tenth'].map(commissionLabel)).toEqual([
     '7.5%',
@@ -100,15 +104,20 @@ test.each([
 
 test('a website opens with or without its scheme', () => {
   expect(['zenith.example', ' HTTP://a.example', ' '].map(websiteHref)).toEqual([
-    ...['https://zenith.example', 'HTTP://a.example', null],
+    'https://zenith.example',
+    'HTTP://a.example',
+    null,
   ]);
   expect(websiteLabel('HTTPS://WWW.zenith.example/events/')).toBe('zenith.example/events');
 });
 
 test('the record tells who made, changed and archived it', () => {
   const customer: Customer = {
-    ...{ createdAt: '2026-03-01T10:00:00Z', createdBy: { firstName: 'Meera', lastName: '' } },
-    ...{ deletedAt: '2026-03-02T10:00:00Z', deletedBy: '65f0', isDeleted: true },
+    createdAt: '2026-03-01T10:00:00Z',
+    createdBy: { firstName: 'Meera', lastName: '' },
+    deletedAt: '2026-03-02T10:00:00Z',
+    deletedBy: '65f0',
+    isDeleted: true,
   };
   expect(activityEntries(customer).map(({ id, by }) => [id, by])).toEqual([
     ['created', 'Meera'],

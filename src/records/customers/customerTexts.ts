@@ -2,17 +2,12 @@ import { e164 } from '@/core/contact/contactLinks';
 import { startOfLocalDay } from '@/core/dates/calendarDays';
 import type { DateValue } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
+import { joined } from '@/core/text/joined';
 
 import type { Customer, CustomerAddress, CustomerSummary } from './Customer';
 import { BUSINESS_TYPES, PAYMENT_TERMS, TIER_LABEL } from './customerOptions';
 
 type Text = string | null | undefined;
-
-const joined = (parts: readonly Text[], separator: string) =>
-  parts
-    .map((part) => part?.trim())
-    .filter(Boolean)
-    .join(separator);
 
 /** Anything but a business is a person. */
 export const isBusiness = ({ customerType }: Customer): boolean => customerType === 'b2b';

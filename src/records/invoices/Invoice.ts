@@ -1,4 +1,5 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
+import { joined } from '@/core/text/joined';
 
 import type { Stored } from '../bookings/Stored';
 
@@ -166,9 +167,5 @@ export function billedTo({ billTo }: Pick<Invoice, 'billTo'>): string {
 }
 
 export function partyAddress(party: InvoiceParty | null | undefined): string {
-  const lines = [party?.address, party?.city, party?.state, party?.postalCode, party?.country];
-  return lines
-    .map((line) => line?.trim())
-    .filter(Boolean)
-    .join(', ');
+  return joined([party?.address, party?.city, party?.state, party?.postalCode, party?.country]);
 }

@@ -10,8 +10,14 @@ const open = (place: unknown) => void opened.push(place);
 /** The labels, with a line above each group but the first. */
 function menu(role: StaffRole | undefined, lead: Lead, more: Partial<LeadMenu> = {}) {
   const items = leadActions({
-    ...{ from: 'card', ...more, lead, rights: leadPermissions(role) },
-    ...{ onSheet: open, open, archive: () => open('archive'), isArchiving: false },
+    from: 'card',
+    onSheet: open,
+    ...more,
+    lead,
+    rights: leadPermissions(role),
+    open,
+    archive: () => open('archive'),
+    isArchiving: false,
   });
   return { items, labels: items.flatMap(({ label, groupStart }) => (groupStart ? ['—', label] : [label])) };
 }

@@ -3,14 +3,14 @@ import { BRITISH_MONTHS } from '@/core/dates/englishNames';
 import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
 import { plural } from '@/core/money/plural';
+import { describeParty } from '@/models/line/describeParty';
+import type { PartyCounts } from '@/models/line/PartyCounts';
+import { tripLength } from '@/models/line/tripDays';
 import { refId } from '@/records/invoices/Invoice';
 
 import type { Lead } from './Lead';
 import { BUDGET_TYPES } from './leadTripOptions';
 import { optionLabel } from './optionLabel';
-
-const joined = (parts: readonly (string | null | undefined | false | 0)[], separator: string) =>
-  parts.filter(Boolean).join(separator);
 
 export function leadDestinations({ destinations, destination }: Lead): string[] {
   const stops = (destinations ?? []).map((stop) => ((typeof stop === 'string' ? stop : stop.city) ?? '').trim());
@@ -43,29 +43,27 @@ export function leadDuration(lead: Lead): string {
   const { datePrecision, travelStartDate, travelEndDate } = lead;
   const nights =
     nightsOfStops(lead) || (datePrecision === 'month' ? 0 : daysBetweenKeys(travelStartDate, travelEndDate));
-  return nights > 0 ? `${nights}N / ${nights + 1}D` : '';
+  return tripLength(nights);
 }
 
 const travellers = ({ paxCount }: Lead) => (paxCount ? plural(paxCount, 'traveller') : '');
 
 export function tripSummary(lead: Lead): string {
   const dates = (lead.datePrecision === 'month' && lead.travelMonth) || datesOf(lead);
-  return joined([leadDestinations(lead).join(', '), dates, travellers(lead)], ' · ');
+  return [leadDestinations(lead).join(', '), dates, travellers(lead)].filter(Boolean).join(' · ');
 }
 
-export function partyLine(lead: Lead): string {
-  const { adults, children, infants } = lead;
-  const party = [
-    adults && plural(adults, 'adult'),
-    children && plural(children, 'child', 'children'),
-    infants && plural(infants, 'infant'),
-  ];
-  return joined(party, ', ') || travellers(lead);
-}
+const partyOf = ({ adults, children, infants }: Lead): PartyCounts => ({
+  adults: adults ?? 0,
+  children: children ?? 0,
+  infants: infants ?? 0,
+});
 
-export function partySize({ adults, children, infants, paxCount }: Lead): number | null {
-  const party = (adults ?? 0) + (children ?? 0) + (infants ?? 0);
-  return party > 0 ? party : paxCount || null;
+export const partyLine = (lead: Lead): string => describeParty(partyOf(lead)) || travellers(lead);
+
+export function partySize(lead: Lead): number | null {
+  const { adults, children, infants } = partyOf(lead);
+  return adults + children + infants || lead.paxCount || null;
 }
 
 export type LeadBudget = {

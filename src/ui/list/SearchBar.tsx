@@ -1,13 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, TextInput, View, type ViewProps } from 'react-native';
+import { Pressable, TextInput, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 import { useInputColours } from '@/ui/fields/useInputColours';
 import { Icon, type IconName } from '@/ui/icons/Icon';
-
-/** A browser would take the focus from the field before the button acts. */
-const KEEP_FOCUS = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() } as ViewProps;
 
 export interface SearchBarProps {
   value: string;

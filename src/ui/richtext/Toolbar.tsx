@@ -1,7 +1,8 @@
 import { Fragment } from 'react';
-import { Pressable, ScrollView, View, type ViewProps } from 'react-native';
+import { Pressable, ScrollView, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 
 import type { Command, FormatState } from './formats';
@@ -24,9 +25,6 @@ const TOOLS: readonly (readonly { command: Command; label: string; icon: Materia
     { command: 'strike', label: 'Strikethrough', icon: 'format-strikethrough' },
   ],
 ];
-
-/** A browser would move the focus to the tool and close the keyboard. */
-const KEEP_FOCUS = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() } as ViewProps;
 
 export interface ToolbarProps {
   format: FormatState;

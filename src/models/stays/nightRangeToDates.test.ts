@@ -1,4 +1,4 @@
-import { nightRangeToDates, startNightFrom, withNightRange } from './nightRange';
+import { nightRangeToDates, startNightFrom, withNightRange } from './nightRangeToDates';
 
 test('a run of nights starts on the day of its first and ends the day after its last', () => {
   const dates = nightRangeToDates('2025-03-10', 2, 3);

@@ -6,7 +6,7 @@ import {
   packageScopeNote,
   VIEWER_TABS,
   withTabLocks,
-} from './builderTabs';
+} from './quotationTabs';
 
 test('the builder shows twelve tabs', () => {
   expect(PHONE_TABS).toHaveLength(12);
