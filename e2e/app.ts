@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { test as base, expect } from '@playwright/test';
 
-import { PASSWORD } from '../service/staff';
+import { PASSWORD } from '../service/agency/staff';
 
 interface App {
   /** Opens the address and signs in; Priya is a consultant. */

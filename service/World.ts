@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono';
 
-import type { StaffMember } from './staff';
+import type { StaffMember } from './agency/staff';
 
 /** What a test asks of the next matching call. */
 export interface Fault {

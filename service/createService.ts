@@ -2,22 +2,21 @@ import { Hono } from 'hono';
 import { getCookie } from 'hono/cookie';
 
 import { compareVersions } from '@/core/version/versions';
-
+import { auth, signedInUser } from './agency/auth';
+import { settings } from './agency/settings';
 import { refuse } from './answers';
-import { auth, signedInUser } from './auth';
-import { bookings } from './bookings';
+import { bookings } from './bookings/bookings';
 import { controls, meetFault } from './controls';
-import { customers } from './customers';
-import { hotels } from './hotels';
-import { invoices } from './invoices';
-import { leads } from './leads';
-import { notifications } from './notifications';
-import { offers } from './quotationFiles';
-import { quotationSettings } from './quotationSettings';
-import { quotations } from './quotations';
-import { settings } from './settings';
-import { pictures, storage } from './storage';
-import { vehicles } from './vehicles';
+import { customers } from './customers/customers';
+import { hotels } from './hotels/hotels';
+import { invoices } from './invoices/invoices';
+import { leads } from './leads/leads';
+import { notifications } from './notifications/notifications';
+import { offers } from './quotations/quotationFiles';
+import { quotationSettings } from './quotations/quotationSettings';
+import { quotations } from './quotations/quotations';
+import { pictures, storage } from './storage/storage';
+import { vehicles } from './vehicles/vehicles';
 import { type Area, type Env, newWorld, type World } from './World';
 
 /** Each area answers the calls of one part of the business; a new one is added here. */

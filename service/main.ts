@@ -2,9 +2,8 @@ import { existsSync } from 'node:fs';
 
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
-
+import { PASSWORD, seedStaff } from './agency/staff';
 import { createService } from './createService';
-import { PASSWORD, seedStaff } from './staff';
 import { newWorld } from './World';
 
 const port = Number(process.env.PORT ?? 8787);

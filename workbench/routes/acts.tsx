@@ -4,14 +4,14 @@ import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 
 import type { QuotationRecord } from '@/quotation/data/QuotationRecord';
 import type { AcceptanceChannel } from '@/quotation/data/quotationVocabulary';
-import { AcceptanceRecord } from '@/quotation/parts/AcceptanceRecord';
-import { ActSection } from '@/quotation/parts/ActSection';
-import { Callout } from '@/quotation/parts/Callout';
-import { CheckRow } from '@/quotation/parts/CheckRow';
-import { Fact } from '@/quotation/parts/Fact';
-import { PackagePicker } from '@/quotation/parts/PackagePicker';
-import { PricePair } from '@/quotation/parts/PricePair';
-import { ToneBadge } from '@/quotation/parts/ToneBadge';
+import { PricePair } from '@/quotation/editors/price/PricePair';
+import { AcceptanceRecord } from '@/quotation/workflow/AcceptanceRecord';
+import { PackagePicker } from '@/quotation/workflow/PackagePicker';
+import { ActSection } from '@/ui/act/ActSection';
+import { Callout } from '@/ui/act/Callout';
+import { CheckRow } from '@/ui/act/CheckRow';
+import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { Fact } from '@/ui/detail/Fact';
 
 const QUOTATION: QuotationRecord = {
   _id: 'q1',

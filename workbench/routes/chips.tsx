@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-
+import { Badge } from '@/ui/badges/Badge';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 import { ActionButton } from '@/ui/chips/ActionButton';
 import { FilterChip } from '@/ui/chips/FilterChip';
 import { InputChip } from '@/ui/chips/InputChip';
 import { SuggestionChip } from '@/ui/chips/SuggestionChip';
-import { Badge } from '@/ui/fields/Badge';
-import type { BadgeTone } from '@/ui/fields/badgeTones';
 
 const nothing = () => {};
 const TONES: readonly BadgeTone[] = ['neutral', 'info', 'accent', 'success', 'warning', 'danger'];

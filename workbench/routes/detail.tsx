@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { Badge } from '@/ui/badges/Badge';
 import { CardTotals } from '@/ui/detail/CardTotals';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
 import { FactList } from '@/ui/detail/FactList';
@@ -6,7 +7,6 @@ import { FigureGrid } from '@/ui/detail/FigureGrid';
 import { InternalNote } from '@/ui/detail/InternalNote';
 import { Journey } from '@/ui/detail/Journey';
 import { PlanRow } from '@/ui/detail/PlanRow';
-import { Badge } from '@/ui/fields/Badge';
 
 export default function Detail() {
   return (

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
-
+import { Badge } from '@/ui/badges/Badge';
 import { ChipRow } from '@/ui/chips/ChipRow';
-import { Badge } from '@/ui/fields/Badge';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { CountRow } from '@/ui/rows/CountRow';
 import { FieldRow } from '@/ui/rows/FieldRow';

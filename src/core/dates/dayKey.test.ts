@@ -1,4 +1,4 @@
-import { describeInZones } from '../../../tests/support/describeInZones';
+import { describeInZones } from '@tests/describeInZones';
 import { addDaysKey, dayKey, dayKeyToIso, daysBetweenKeys, daysFrom, todayKey } from './dayKey';
 
 describeInZones(() => {

@@ -1,4 +1,4 @@
-import { describeInZones } from '../../../tests/support/describeInZones';
+import { describeInZones } from '@tests/describeInZones';
 import { applyDisplayPrefs } from '../settings/displayPrefs';
 import { formatDate, formatDateTime, formatDay, formatTime, formatWallClock } from './formatDate';
 import { formatRange } from './formatRange';

@@ -1,4 +1,4 @@
-import { plural } from '../money/plural';
+import { plural } from '../text/plural';
 import { startOfLocalDay } from './calendarDays';
 import { DAY_MS, type DateValue } from './dayKey';
 import { FULL_WEEKDAYS, MONTHS, WEEKDAYS } from './englishNames';

@@ -1,4 +1,4 @@
-import { describeInZones } from '../../../tests/support/describeInZones';
+import { describeInZones } from '@tests/describeInZones';
 import {
   composeWallClock,
   formatWallDate,

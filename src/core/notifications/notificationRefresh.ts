@@ -1,3 +1,5 @@
+import { KEY_ROOTS } from '@/core/api/refresh';
+
 import { destinationFor } from './destinationFor';
 import type { NotificationItem, PushPayload } from './NotificationItem';
 
@@ -15,7 +17,7 @@ export function isOnScreen(notification: PushPayload | NotificationItem, path = 
   return /\/[0-9a-f]{24}$/.test(destination.href) && path.replace(/\/+$/, '') === destination.href;
 }
 
-const STALE_BY_ENTITY = new Map([
+const STALE_BY_ENTITY = new Map<string, (keyof typeof KEY_ROOTS)[]>([
   ['quotation', ['quotations']],
   ['booking', ['bookings']],
   ['payment', ['bookings', 'invoices']],
@@ -27,6 +29,6 @@ const STALE_BY_ENTITY = new Map([
 /** The cached data that a notification makes stale, as the first words of its keys. */
 export function queriesToRefresh({ relatedTo, category }: PushPayload): string[][] {
   const byEntity = STALE_BY_ENTITY.get(relatedTo?.entityType ?? '');
-  const words = byEntity ?? (category === 'payments' ? ['bookings', 'invoices'] : []);
-  return [...words, 'dashboard'].map((word) => [word]);
+  const kinds = byEntity ?? (category === 'payments' ? (['bookings', 'invoices'] as const) : []);
+  return [...kinds, 'dashboard' as const].map((kind) => [...KEY_ROOTS[kind]]);
 }

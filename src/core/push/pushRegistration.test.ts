@@ -1,10 +1,9 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { newWorld, type World } from '@service/World';
+import { callService } from '@tests/callService';
 import { push } from '@/platform/push';
 import { PUSH_PERMISSION_KEY } from '@/platform/push.web';
-
-import { callService } from '../../../service/callService';
-import { createService } from '../../../service/createService';
-import { PASSWORD } from '../../../service/staff';
-import { newWorld, type World } from '../../../service/World';
 import { api } from '../api/api';
 import { useAuth } from '../session/useAuth';
 import { kv } from '../store/kv';

@@ -1,9 +1,8 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { newWorld, type World } from '@service/World';
+import { callService } from '@tests/callService';
 import axios from 'axios';
-
-import { callService } from '../../../service/callService';
-import { createService } from '../../../service/createService';
-import { PASSWORD } from '../../../service/staff';
-import { newWorld, type World } from '../../../service/World';
 import { api } from '../api/api';
 import { apiErrorLines, apiErrorMessage } from '../api/apiErrors';
 import { queryClient } from '../api/queryClient';

@@ -3,9 +3,9 @@ import { type ReactNode, useState } from 'react';
 import { Text, type TextStyle, View } from 'react-native';
 
 import { openLink } from '@/core/contact/openLink';
-import { initials } from '@/core/money/personName';
 import { WHATSAPP } from '@/core/theme/palette';
 import { useScheme } from '@/core/theme/useTheme';
+import { initials } from './personName';
 
 import { type InlineToken, type MarkupBlock, parseWhatsApp } from './whatsAppMarkup';
 

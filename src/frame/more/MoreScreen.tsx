@@ -5,9 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { PRIVACY_URL, TERMS_URL } from '@/core/config/config';
 import { openPage } from '@/core/contact/openPage';
-import { personName } from '@/core/money/personName';
 import { useMyPhotoUrl } from '@/core/photos/useMyPhotoUrl';
 import { useAuth } from '@/core/session/useAuth';
+import { personName } from '@/core/text/personName';
 import { useScheme } from '@/core/theme/useTheme';
 import { appInfo } from '@/platform/appInfo';
 import type { IconName } from '@/ui/icons/Icon';

@@ -1,7 +1,8 @@
-import type { AddOnCategory } from '@/quotation/pricing/taxComponents';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 import type { IconName } from '@/ui/icons/Icon';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+
+export type AddOnCategory = 'services' | 'sightseeing' | 'meals' | 'permits' | 'miscellaneous';
 
 export const CATEGORY_ORDER = [
   'sightseeing',

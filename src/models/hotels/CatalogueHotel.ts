@@ -1,10 +1,10 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 import type { GalleryImage } from '@/models/gallery/GalleryImage';
 import type { GoogleReviews } from '@/models/gallery/googleReviews';
-import type { AgeBand, CatalogCapacity, RateAmount } from '@/models/stays/RoomRateQuote';
-import type { ChargeBasis } from '@/models/stays/resolveChildBuckets';
-import type { OccupancyRates, SingleSupplement } from '@/models/stays/resolveOccupancyRate';
-import type { CommissionSetting } from '@/models/stays/resolveRoomMarkup';
+import type { AgeBand, CatalogCapacity, RateAmount } from '@/models/stays/rates/RoomRateQuote';
+import type { OccupancyRates, SingleSupplement } from '@/models/stays/rates/resolveOccupancyRate';
+import type { CommissionSetting } from '@/models/stays/rates/resolveRoomMarkup';
+import type { ChargeBasis } from '@/models/stays/rooming/resolveChildBuckets';
 
 /** The pictures of a hotel or a room type. */
 type Pictured = {

@@ -1,15 +1,13 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { seedHotels } from '@service/hotels/hotelSeeds';
+import { newWorld, recordsOf, type World } from '@service/World';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { callService } from '@tests/callService';
 import type { PropsWithChildren } from 'react';
-
 import { api } from '@/core/api/api';
 import { tokenStore } from '@/core/store/tokenStore';
-
-import { callService } from '../../../service/callService';
-import { createService } from '../../../service/createService';
-import { seedHotels } from '../../../service/hotelSeeds';
-import { PASSWORD } from '../../../service/staff';
-import { newWorld, recordsOf, type World } from '../../../service/World';
 import {
   useDeleteHotel,
   useHotel,

@@ -3,11 +3,11 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { metaPages, readAllPages } from '@/core/api/metaPages';
 import { readData } from '@/core/api/readData';
+import { useWrite } from '@/core/api/refresh';
 import type { CatalogueHotel, CatalogueRoomType } from './CatalogueHotel';
 import type { HotelPerformance } from './HotelPerformance';
 import { type HotelFilter, hotelListParams } from './hotelListParams';
 import type { HotelSeason, RateOverride } from './seasonRates';
-import { useCatalogueWrite } from './useCatalogueWrite';
 
 export const hotelKeys = {
   all: ['hotels'],
@@ -68,11 +68,13 @@ export const useHotelPerformance = (hotelId: string, range: string, { enabled = 
   });
 
 export const useSetHotelStatus = () =>
-  useCatalogueWrite(hotelKeys.all, ({ id, active }: { id: string; active: boolean }) =>
-    api.patch(pathOf(id, '/status'), { status: active ? 'active' : 'inactive' }),
+  useWrite(
+    ({ id, active }: { id: string; active: boolean }) =>
+      api.patch(pathOf(id, '/status'), { status: active ? 'active' : 'inactive' }),
+    [hotelKeys.all],
   );
 
-export const useDeleteHotel = () => useCatalogueWrite(hotelKeys.all, (hotelId: string) => api.delete(pathOf(hotelId)));
+export const useDeleteHotel = () => useWrite((hotelId: string) => api.delete(pathOf(hotelId)), [hotelKeys.all]);
 
 export const useRestoreHotel = () =>
-  useCatalogueWrite(hotelKeys.all, (hotelId: string) => api.post(pathOf(hotelId, '/restore')));
+  useWrite((hotelId: string) => api.post(pathOf(hotelId, '/restore')), [hotelKeys.all]);

@@ -1,6 +1,6 @@
 import { daysFrom } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 
 import type { CatalogueHotel } from './CatalogueHotel';
 

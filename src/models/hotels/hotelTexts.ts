@@ -1,6 +1,6 @@
 import { WEB_URL } from '@/core/config/config';
 import { joined } from '@/core/text/joined';
-import type { AgeBand } from '@/models/stays/RoomRateQuote';
+import type { AgeBand } from '@/models/stays/rates/RoomRateQuote';
 
 import { numberOrZero } from '../line/numberOrZero';
 import type { CatalogueHotel, HotelContact } from './CatalogueHotel';

@@ -1,8 +1,8 @@
 import { type DateValue, dayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { formatRange } from '@/core/dates/formatRange';
-import { plural } from '@/core/money/plural';
 import { type MoneyAmount, toNumber } from '@/core/money/toNumber';
+import { plural } from '@/core/text/plural';
 
 import { numberOrZero } from '../line/numberOrZero';
 import type { CatalogueMealPlan, CatalogueRoomType } from './CatalogueHotel';

@@ -1,4 +1,4 @@
-import { describeInZones } from '../../../tests/support/describeInZones';
+import { describeInZones } from '@tests/describeInZones';
 
 import { type BookingDay, blankBookingDay, duplicateDay, moveDay, removeDay } from './BookingDay';
 import { contextLine, daysOf, excerpt, factsOf, progressOf, tripDayCount } from './bookingItineraryDays';

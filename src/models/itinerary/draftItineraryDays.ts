@@ -1,6 +1,6 @@
 import { addDaysKey, type CalendarDayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 import { tripLength } from '@/models/line/tripDays';
 import type { IconName } from '@/ui/icons/Icon';
 

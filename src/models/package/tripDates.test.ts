@@ -1,5 +1,5 @@
+import { describeInZones } from '@tests/describeInZones';
 import { dayKeyToIso as midnight } from '@/core/dates/dayKey';
-import { describeInZones } from '../../../tests/support/describeInZones';
 
 import {
   deriveAccommodationDates,

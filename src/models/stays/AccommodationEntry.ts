@@ -1,5 +1,5 @@
 import type { CarriedRecord, StayStrategy } from './HotelStay';
-import type { RoomLine } from './RoomLine';
+import type { RoomLine } from './rooms/RoomLine';
 
 /** A stay as a package option of a quotation or booking stores it. */
 export type AccommodationEntry = {

@@ -1,19 +1,18 @@
+import { describeInZones } from '@tests/describeInZones';
 import { dayKeyToIso } from '@/core/dates/dayKey';
 import { splitParty } from '@/models/line/splitParty';
-import { describeInZones } from '../../../tests/support/describeInZones';
-
-import { calculateRoomLineTotals } from './calculateRoomLineTotals';
-import { costFxOf } from './costFxOf';
 import type { HotelStay } from './HotelStay';
 import { duplicateHotel, newHotel, nextOpenStay } from './newHotel';
-import type { RoomLine } from './RoomLine';
-import { newCustomRoom, paxForNewRoom, withCatalogueRoom } from './seatRoom';
+import { calculateRoomLineTotals } from './rates/calculateRoomLineTotals';
+import { costFxOf } from './rates/costFxOf';
+import { newCustomRoom, paxForNewRoom, withCatalogueRoom } from './rooming/seatRoom';
+import type { RoomLine } from './rooms/RoomLine';
+import { withFieldChange } from './rooms/withFieldChange';
 import { nightsLabel, stayDays, stayNightsOf } from './stayNights';
 import { hotelTotals } from './stayStats';
 import { hotelAccommodation, hotelFromStored } from './storedStay';
 import { upgradeHotel } from './upgradeHotel';
 import { withCatalogueHotel } from './withCatalogueHotel';
-import { withFieldChange } from './withFieldChange';
 import { withStay } from './withStay';
 
 const START = '2025-03-08';

@@ -1,5 +1,5 @@
-import type { RoomLine } from './RoomLine';
-import type { CommissionSetting } from './resolveRoomMarkup';
+import type { CommissionSetting } from './rates/resolveRoomMarkup';
+import type { RoomLine } from './rooms/RoomLine';
 
 export type StayStrategy = 'catalog' | 'custom';
 /** Terms and references that stays only carry. */

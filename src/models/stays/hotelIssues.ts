@@ -1,9 +1,9 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 
 import type { HotelStay } from './HotelStay';
+import { collectChildBandWarnings } from './rooming/validateRoomCapacity';
 import { hotelAccommodation } from './storedStay';
 import { validateAccommodation } from './validateAccommodation';
-import { collectChildBandWarnings } from './validateRoomCapacity';
 
 /** What is left to check in a stay. One just begun is left in peace. */
 export function hotelIssues(stay: HotelStay, startDate: CalendarDayKey | null | undefined): string[] {

@@ -1,7 +1,7 @@
 import { lineKey } from '@/models/line/lineKey';
 
 import type { HotelStay, StayStrategy } from './HotelStay';
-import type { RoomLine } from './RoomLine';
+import type { RoomLine } from './rooms/RoomLine';
 import type { StayDraft } from './StayDraft';
 import { stayNightsOf } from './stayNights';
 

@@ -1,7 +1,7 @@
 import type { DateValue } from '@/core/dates/dayKey';
 import { addDays, dateForNight } from '@/models/package/tripDates';
 
-import type { RoomLine } from './RoomLine';
+import type { RoomLine } from './rooms/RoomLine';
 
 export type StayDates = { checkInDate: string; checkOutDate: string };
 

@@ -2,11 +2,11 @@ import { type CalendarDayKey, type DateValue, dayKey, dayKeyToIso, daysBetweenKe
 import { toNum } from '@/models/package/packageCost';
 
 import { type AccommodationEntry, isModelledKey } from './AccommodationEntry';
-import { isPriceSet } from './calculateRoomLineTotals';
 import type { HotelStay } from './HotelStay';
-import { withReopenedSelling } from './impliedSellPerNight';
 import { stayKey } from './newHotel';
-import type { RoomLine } from './RoomLine';
+import { isPriceSet } from './rates/calculateRoomLineTotals';
+import { withReopenedSelling } from './rates/impliedSellPerNight';
+import type { RoomLine } from './rooms/RoomLine';
 import { nightRange, stayDays, stayNightsOf } from './stayNights';
 import { withRooms } from './withRooms';
 

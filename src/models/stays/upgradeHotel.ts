@@ -1,9 +1,8 @@
 import { money } from '@/models/line/money';
 import type { splitParty } from '@/models/line/splitParty';
-
-import { buildCustomRoomLine } from './buildCustomRoomLine';
-import { calculateRoomLineTotals } from './calculateRoomLineTotals';
 import type { HotelStay } from './HotelStay';
+import { calculateRoomLineTotals } from './rates/calculateRoomLineTotals';
+import { buildCustomRoomLine } from './rooms/buildCustomRoomLine';
 import type { StayDraft } from './StayDraft';
 import { stayNightsOf } from './stayNights';
 

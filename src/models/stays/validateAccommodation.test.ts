@@ -1,10 +1,10 @@
+import { describeInZones } from '@tests/describeInZones';
 import { dayKeyToIso } from '@/core/dates/dayKey';
-import { describeInZones } from '../../../tests/support/describeInZones';
 
 import { analyseStayCoverage, formatNightList, hotelsBeforeDeparture } from './analyseStayCoverage';
-import type { RoomLine } from './RoomLine';
+import { collectChildBandWarnings, validateRoomCapacity } from './rooming/validateRoomCapacity';
+import type { RoomLine } from './rooms/RoomLine';
 import { formatValidationErrors, validateAccommodation, validateAllAccommodations } from './validateAccommodation';
-import { collectChildBandWarnings, validateRoomCapacity } from './validateRoomCapacity';
 
 const party = (adults: number, childAges: number[] = [], infants = 0) => ({
   adults,

@@ -1,8 +1,8 @@
 import type { PartyCounts } from '@/models/line/PartyCounts';
 
 import type { AccommodationEntry } from './AccommodationEntry';
-import type { RoomLine } from './RoomLine';
-import { validateRoomCapacity } from './validateRoomCapacity';
+import { validateRoomCapacity } from './rooming/validateRoomCapacity';
+import type { RoomLine } from './rooms/RoomLine';
 
 type CheckedStay = Pick<AccommodationEntry, 'hotelName' | 'checkInDate' | 'checkOutDate' | 'rooms'>;
 type Party = PartyCounts | null | undefined;

@@ -1,6 +1,6 @@
 import { toNum } from '@/models/package/packageCost';
 
-import type { RoomLine } from './RoomLine';
+import type { RoomLine } from './rooms/RoomLine';
 
 /** The stay with these rooms and their sums. */
 export function withRooms<Stay extends object>(stay: Stay, rooms: RoomLine[]) {

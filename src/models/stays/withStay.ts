@@ -1,7 +1,7 @@
 import { toNum } from '@/models/package/packageCost';
 
 import type { HotelStay } from './HotelStay';
-import { repriceRoomForNights } from './impliedSellPerNight';
+import { repriceRoomForNights } from './rates/impliedSellPerNight';
 import { nightRange, stayNightsOf } from './stayNights';
 
 /** The stay moved or resized. Its rooms keep their place in it; those that gain or lose nights are priced again. */

@@ -1,4 +1,4 @@
-import { roundTo } from '@/quotation/pricing/moneyRounding';
+import { roundTo } from '@/core/money/moneyRounding';
 
 import { numberOrZero } from '../line/numberOrZero';
 import { distanceOf, isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';

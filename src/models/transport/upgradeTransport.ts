@@ -1,4 +1,4 @@
-import { roundTo } from '@/quotation/pricing/moneyRounding';
+import { roundTo } from '@/core/money/moneyRounding';
 
 import { money } from '../line/money';
 import { readSpan } from './daySpan';

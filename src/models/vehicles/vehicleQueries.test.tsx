@@ -1,16 +1,14 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { seedVehicles } from '@service/vehicles/vehicleSeeds';
+import { newWorld, recordsOf, type World } from '@service/World';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { callService } from '@tests/callService';
 import type { PropsWithChildren } from 'react';
-
 import { api } from '@/core/api/api';
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { tokenStore } from '@/core/store/tokenStore';
-
-import { callService } from '../../../service/callService';
-import { createService } from '../../../service/createService';
-import { PASSWORD } from '../../../service/staff';
-import { seedVehicles } from '../../../service/vehicleSeeds';
-import { newWorld, recordsOf, type World } from '../../../service/World';
 import { vehicleListParams } from './vehicleListParams';
 import {
   useArchiveVehicle,

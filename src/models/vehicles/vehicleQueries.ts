@@ -3,8 +3,8 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { metaPages, readAllPages } from '@/core/api/metaPages';
 import { readData } from '@/core/api/readData';
+import { useWrite } from '@/core/api/refresh';
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
-import { useCatalogueWrite } from '../hotels/useCatalogueWrite';
 import type { CatalogueVehicle } from './CatalogueVehicle';
 import type { VehicleSeason, VehicleSeasonalPrice } from './seasonalPrices';
 import { type VehicleFilter, vehicleListParams } from './vehicleListParams';
@@ -87,11 +87,11 @@ export function useVehicleCommitments(vehicleId: string, { enabled = true }: Rea
 }
 
 export const useSetVehicleFlag = () =>
-  useCatalogueWrite(
-    vehicleKeys.all,
+  useWrite(
     ({ id, flag, value }: { id: string; flag: 'active' | 'available'; value: boolean }) =>
       api.put(pathOf(id), { [flag]: value }),
+    [vehicleKeys.all],
   );
 
 export const useArchiveVehicle = () =>
-  useCatalogueWrite(vehicleKeys.all, (vehicleId: string) => api.delete(pathOf(vehicleId)));
+  useWrite((vehicleId: string) => api.delete(pathOf(vehicleId)), [vehicleKeys.all]);

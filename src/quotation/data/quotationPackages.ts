@@ -1,10 +1,10 @@
-import { plural } from '@/core/money/plural';
+import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
+import { plural } from '@/core/text/plural';
 import { flattenAdditionalItems } from '@/models/extras/AdditionalItem';
 import { computePackageProfit } from '@/models/package/packageCost';
 import type { PackageOptionForm } from '../document/PackageOption';
 import { findPackage } from '../document/policySections';
-import { round2 } from '../pricing/moneyRounding';
 import type { QuotationRecord } from './QuotationRecord';
 
 /** The package that the customer chose, else the first. */

@@ -1,5 +1,5 @@
 import { e164 } from '@/core/contact/contactLinks';
-import { personName } from '@/core/money/personName';
+import { personName } from '@/core/text/personName';
 import type { QuotationCustomer, QuotationRecord, QuotationTraveller, StaffRecord } from './QuotationRecord';
 
 /** A way to reach somebody, or the person to ask for. */

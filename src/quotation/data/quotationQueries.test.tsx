@@ -1,12 +1,10 @@
+import { idOf } from '@service/ids';
+import { seedQuotations } from '@service/quotations/quotationSeeds';
+import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
-
+import { cache, openHook, signIn } from '@tests/hookSession';
 import { api } from '@/core/api/api';
 import { toNumber } from '@/core/money/toNumber';
-
-import { cache, openHook, signIn } from '../../../service/hookSession';
-import { idOf } from '../../../service/ids';
-import { seedQuotations } from '../../../service/quotationSeeds';
-import { recordsOf, type World } from '../../../service/World';
 import {
   quotationKeys,
   usePreflight,

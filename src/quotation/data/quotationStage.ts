@@ -1,6 +1,6 @@
 import { type DateValue, daysBetweenKeys, readDate, todayKey } from '@/core/dates/dayKey';
-import { plural } from '@/core/money/plural';
-import type { BadgeTone } from '@/ui/fields/badgeTones';
+import { plural } from '@/core/text/plural';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { QuotationRecord } from './QuotationRecord';
 import type { QuotationStage } from './quotationVocabulary';
 

@@ -1,5 +1,5 @@
-import { personName } from '@/core/money/personName';
 import { toNumber } from '@/core/money/toNumber';
+import { personName } from '@/core/text/personName';
 import { partyParts } from '@/models/line/describeParty';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { tripLength } from '@/models/line/tripDays';

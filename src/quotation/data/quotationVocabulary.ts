@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/badgeTones';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 
 export type QuotationStage = 'draft' | 'sent' | 'opened' | 'negotiating' | 'won' | 'booked' | 'lost' | 'lapsed';
 

@@ -1,6 +1,7 @@
-import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
 import type { ConversionAnswer, ConversionPayload } from './ConversionPayload';
 import type { QuotationRecord } from './QuotationRecord';
 import { quotationKeys, quotationPath } from './quotationQueries';
@@ -17,24 +18,12 @@ import type {
 
 const SEND_TIMEOUT = 60_000;
 
-const DASHBOARD = ['dashboard'];
-
-/** Not waited for: the write is done, whatever becomes of the reads after it. */
-function refresh(client: QueryClient, keys: readonly QueryKey[]): void {
-  for (const queryKey of keys) void client.invalidateQueries({ queryKey });
-}
-
-function useWrite<Argument, Answer>(send: (argument: Argument) => Promise<{ data: Answer }>, keys: QueryKey[]) {
-  const client = useQueryClient();
-  return useMutation({
-    mutationFn: async (argument: Argument) => (await send(argument)).data,
-    onSuccess: () => refresh(client, keys),
-  });
-}
+const useAnswer = <Argument, Answer>(send: (argument: Argument) => Promise<{ data: Answer }>, keys: QueryKey[]) =>
+  useWrite(async (argument: Argument) => (await send(argument)).data, keys);
 
 /** A step between the agency and the customer. */
 const useWorkflowStep = <Body>(id: string, step: string, timeout?: number) =>
-  useWrite(
+  useAnswer(
     (body: Body) => api.post<WriteAnswer>(quotationPath(id, step), body, { timeout }),
     [
       quotationKeys.detail(id),
@@ -42,7 +31,7 @@ const useWorkflowStep = <Body>(id: string, step: string, timeout?: number) =>
       quotationKeys.pdfs(id),
       quotationKeys.shareLink(id),
       quotationKeys.lists(),
-      DASHBOARD,
+      KEY_ROOTS.dashboard,
     ],
   );
 
@@ -55,16 +44,16 @@ export const useExtend = (id: string) => useWorkflowStep<ExtendBody>(id, '/exten
 export const useReopen = (id: string) => useWorkflowStep<ReopenBody>(id, '/reopen');
 
 export const useConvert = (id: string) =>
-  useWrite(
+  useAnswer(
     (body: ConversionPayload) => api.post<ConversionAnswer>(quotationPath(id, '/convert'), body),
-    [quotationKeys.detail(id), quotationKeys.lists(), ['bookings'], DASHBOARD],
+    [quotationKeys.detail(id), quotationKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.dashboard],
   );
 
 /** Called with the quotation's id, like `useDeleteQuotation`: a list has many. */
 export const useDuplicateQuotation = () =>
-  useWrite(
+  useAnswer(
     (id: string) => api.post<{ data: QuotationRecord }>(quotationPath(id, '/duplicate')),
-    [quotationKeys.lists(), DASHBOARD],
+    [quotationKeys.lists(), KEY_ROOTS.dashboard],
   );
 
 export function useDeleteQuotation() {
@@ -74,14 +63,14 @@ export function useDeleteQuotation() {
     onSuccess: (_, id) => {
       // Read again it would only be missing.
       client.removeQueries({ queryKey: quotationKeys.detail(id) });
-      refresh(client, [quotationKeys.lists(), DASHBOARD]);
+      refresh(client, quotationKeys.lists(), KEY_ROOTS.dashboard);
     },
   });
 }
 
 /** Called with the id of the change request. */
 export const useResolveChangeRequest = (id: string) =>
-  useWrite(
+  useAnswer(
     (requestId: string) =>
       api.patch<WriteAnswer>(quotationPath(id, `/change-requests/${encodeURIComponent(requestId)}/resolve`)),
     [quotationKeys.detail(id), quotationKeys.lists()],

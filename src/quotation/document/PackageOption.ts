@@ -1,12 +1,12 @@
 import type { AdditionalItem } from '@/models/extras/AdditionalItem';
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { StoredFlight } from '@/models/flights/FlightLine';
+import type { StoredAmount } from '@/models/line/toNum';
 import type { AccommodationEntry } from '@/models/stays/AccommodationEntry';
-import type { RoomLine } from '@/models/stays/RoomLine';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
 import type { StoredMarkup, StoredPricing } from '../pricing/PricingOption';
 import type { PricedBlock } from '../pricing/pricingFingerprint';
-import type { AddOnCategory } from '../pricing/taxComponents';
-import type { StoredAmount } from '../pricing/toNum';
 import type { buildPackagePolicies, PackagePolicies } from './PackagePolicies';
 
 export const DEFAULT_PACKAGE_NAME = 'Standard Package';

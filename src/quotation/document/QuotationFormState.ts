@@ -1,6 +1,6 @@
 import type { ItineraryDay } from '@/models/itinerary/ItineraryDay';
 import type { PartyCounts } from '@/models/line/PartyCounts';
-import type { StoredAmount } from '../pricing/toNum';
+import type { StoredAmount } from '@/models/line/toNum';
 import type { PdfSettings } from '../settings/PdfSettings';
 import type { WebSettings } from '../settings/WebSettings';
 import type { CancellationTerms } from './cancellationBands';

@@ -1,7 +1,7 @@
 import type { CalendarDayKey, DateValue } from '@/core/dates/dayKey';
+import { roundTo } from '@/core/money/moneyRounding';
+import type { StoredAmount } from '@/models/line/toNum';
 import { toNum } from '@/models/package/packageCost';
-import { roundTo } from '@/quotation/pricing/moneyRounding';
-import type { StoredAmount } from '@/quotation/pricing/toNum';
 import { dayKey } from './scheduleDays';
 
 export type ScheduleTrigger =

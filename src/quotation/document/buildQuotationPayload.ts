@@ -1,7 +1,8 @@
 import { DAY_MS } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import type { PartyCounts } from '@/models/line/PartyCounts';
-import type { StoredAmount } from '../pricing/toNum';
+import { amountText, isGiven } from '@/models/line/storedValues';
+import type { StoredAmount } from '@/models/line/toNum';
 import type { PdfSettings } from '../settings/PdfSettings';
 import type { WebSettings } from '../settings/WebSettings';
 import type { CancellationTerms } from './cancellationBands';
@@ -18,7 +19,6 @@ import type {
   TravellerForm,
   Workflow,
 } from './QuotationFormState';
-import { amountText, isGiven } from './storedValues';
 import { writePackageOption } from './writePackageOption';
 
 /** The quotation as the service stores it. What is undefined is not sent. */

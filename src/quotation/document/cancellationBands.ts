@@ -1,7 +1,7 @@
 import type { DateValue } from '@/core/dates/dayKey';
+import { roundTo } from '@/core/money/moneyRounding';
+import type { StoredAmount } from '@/models/line/toNum';
 import { toNum } from '@/models/package/packageCost';
-import { roundTo } from '@/quotation/pricing/moneyRounding';
-import type { StoredAmount } from '@/quotation/pricing/toNum';
 import { addDaysToKey, dayKey } from './scheduleDays';
 
 export const POLICY_TYPES = ['standard', 'non_refundable', 'flexible', 'custom'] as const;

@@ -1,4 +1,4 @@
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 import {
   bandsOf,
   type CancellationTerms,

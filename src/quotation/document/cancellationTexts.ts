@@ -1,4 +1,4 @@
-import { roundTo } from '@/quotation/pricing/moneyRounding';
+import { roundTo } from '@/core/money/moneyRounding';
 import {
   bandsOf,
   type CancellationTerms,

@@ -1,6 +1,6 @@
+import { roundTo } from '@/core/money/moneyRounding';
+import type { StoredAmount } from '@/models/line/toNum';
 import { toNum } from '@/models/package/packageCost';
-import { roundTo } from '@/quotation/pricing/moneyRounding';
-import type { StoredAmount } from '@/quotation/pricing/toNum';
 
 type Share = { percentage?: StoredAmount };
 

@@ -1,5 +1,5 @@
 import type { CalendarDayKey, DateValue } from '@/core/dates/dayKey';
-import type { StoredAmount } from '@/quotation/pricing/toNum';
+import type { StoredAmount } from '@/models/line/toNum';
 import { normaliseRow, type ScheduleRow, type ScheduleRowInput } from './ScheduleRow';
 import { allocateAmounts } from './scheduleAmounts';
 import { addDaysToKey, dayKey } from './scheduleDays';

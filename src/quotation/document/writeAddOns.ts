@@ -1,6 +1,6 @@
-import type { AddOnCategory } from '../pricing/taxComponents';
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import { amountText, countOr1, isGiven } from '@/models/line/storedValues';
 import type { AddOnForm, PackageAddOn, PackageOption, PackageOptionForm } from './PackageOption';
-import { amountText, countOr1, isGiven } from './storedValues';
 
 function markupOf({ markup }: AddOnForm): PackageAddOn['markup'] {
   if (!markup || !isGiven(markup.value)) return undefined;

@@ -1,9 +1,10 @@
 import { toNumber } from '@/core/money/toNumber';
 import { CABIN_OPTIONS, TRIP_TYPE_OPTIONS } from '@/models/flights/flightOptions';
+import { amountText, countOr1, isGiven, withoutWorkingFields } from '@/models/line/storedValues';
+import type { StoredAmount } from '@/models/line/toNum';
 import type { AccommodationEntry } from '@/models/stays/AccommodationEntry';
-import type { RoomLine } from '@/models/stays/RoomLine';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
-import type { StoredAmount } from '../pricing/toNum';
 import {
   DEFAULT_PACKAGE_NAME,
   type FlightForm,
@@ -14,7 +15,6 @@ import {
   type TransportForm,
 } from './PackageOption';
 import { buildPackagePolicies } from './PackagePolicies';
-import { amountText, countOr1, isGiven, withoutWorkingFields } from './storedValues';
 import { writeAddOns } from './writeAddOns';
 import { writePricing } from './writePricing';
 

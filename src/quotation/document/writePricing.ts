@@ -1,7 +1,7 @@
+import { amountText } from '@/models/line/storedValues';
 import type { StoredMarkup } from '../pricing/PricingOption';
 import { byComponent, type PackageTaxComponent } from '../pricing/taxComponents';
 import type { DocumentPricing, PricingForm } from './PackageOption';
-import { amountText } from './storedValues';
 
 const NO_MARKUP = { type: 'percentage', value: '0', mode: 'calculated' };
 const NO_DISCOUNT = { type: 'none', value: '0', amount: '0', reason: '' };

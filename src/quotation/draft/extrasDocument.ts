@@ -1,8 +1,8 @@
+import { roundTo } from '@/core/money/moneyRounding';
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { ExtraLine } from '@/models/extras/ExtraLine';
 import { money } from '@/models/line/money';
 import type { PackageOption } from '../document/PackageOption';
-import { roundTo } from '../pricing/moneyRounding';
-import type { AddOnCategory } from '../pricing/taxComponents';
 
 type AddOns = PackageOption['additionalItems'];
 

@@ -1,10 +1,10 @@
+import { toNum } from '@/models/line/toNum';
 import type { PricingOption } from '../pricing/PricingOption';
 import { resolvePackageInputs } from '../pricing/packageInputs';
 import type { LevyConfig } from '../pricing/secondaryLevy';
 import { decidedLevy } from '../pricing/storedLevy';
 import { byComponent, type PackageTaxComponent } from '../pricing/taxComponents';
 import { resolveGstRates, type TaxSettings } from '../pricing/taxContext';
-import { toNum } from '../pricing/toNum';
 import { blankPricing, type DraftLevy, type DraftPricing } from './DraftPricing';
 
 export function draftLevyOf({ enabled, mode, rate, upperRate, threshold }: LevyConfig): DraftLevy {

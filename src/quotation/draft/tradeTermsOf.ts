@@ -1,5 +1,5 @@
+import type { StoredAmount } from '@/models/line/toNum';
 import { commissionDefaultsForPartner, normaliseCommissionSetting } from '../pricing/commission';
-import type { StoredAmount } from '../pricing/toNum';
 import type { DraftCommission, DraftPricing } from './DraftPricing';
 
 /** The terms of the package, else those that the partner usually has. */

@@ -1,10 +1,10 @@
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { CommissionResult } from './commission';
 import type { MarkupMode } from './componentTotals';
 import type { MarginSchemeResult } from './marginScheme';
 import type { DiscountType } from './packageInputs';
 import type { LevyResult } from './secondaryLevy';
 import type { SupplyShares } from './supplyShares';
-import type { AddOnCategory } from './taxComponents';
 import type { PerPersonPricing, SingleSupplement } from './travellerPricing';
 
 export type PricingRules = {

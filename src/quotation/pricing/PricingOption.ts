@@ -1,7 +1,8 @@
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import type { StoredAmount } from '@/models/line/toNum';
 import type { CommissionTerms } from './commission';
 import type { StoredLevy } from './secondaryLevy';
-import type { AddOnCategory, TaxableComponentKey } from './taxComponents';
-import type { StoredAmount } from './toNum';
+import type { TaxableComponentKey } from './taxComponents';
 
 type Maybe<T> = T | null | undefined;
 type Lines<T> = Maybe<readonly T[]>;

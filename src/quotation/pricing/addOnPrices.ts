@@ -1,7 +1,8 @@
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 import type { MarkupMode } from './componentTotals';
 import type { AddOn, PricingOption } from './PricingOption';
-import { ADDON_TAX_CATEGORIES, type AddOnCategory } from './taxComponents';
-import { type StoredAmount, toNum } from './toNum';
+import { ADDON_TAX_CATEGORIES } from './taxComponents';
 
 /** An add-on taken out of its category's list. */
 export type FlatAddOn = AddOn & {

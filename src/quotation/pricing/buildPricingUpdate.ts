@@ -1,6 +1,6 @@
+import { round2, roundTo } from '@/core/money/moneyRounding';
 import type { AdditionalItemsTotals } from './addOnPrices';
 import type { MarkupMode } from './componentTotals';
-import { round2, roundTo } from './moneyRounding';
 import type { ComponentMarkup, DecimalText, PackagePricing, PackageTaxes } from './PackagePricing';
 import type { PackagePricingResult } from './PackagePricingResult';
 import type { PricingOption } from './PricingOption';

@@ -1,5 +1,5 @@
-import { roundTo } from './moneyRounding';
-import { type StoredAmount, toNum } from './toNum';
+import { roundTo } from '@/core/money/moneyRounding';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 
 /** Under "net_rate" the total is what the partner pays; under "commissionable" the partner keeps a part of it. */
 export const PRICING_MODELS = ['net_rate', 'commissionable'] as const;

@@ -1,6 +1,6 @@
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 import { getFlightLineCost, getTransportationLineCost } from '@/models/package/packageCost';
 import type { PricingOption } from './PricingOption';
-import { type StoredAmount, toNum } from './toNum';
 
 /** Sums over a component's lines, before its markup. */
 export type ComponentTotals = { cost: number; selling: number };

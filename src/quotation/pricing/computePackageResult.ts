@@ -1,3 +1,5 @@
+import { round2, roundGrandTotal, roundingDelta } from '@/core/money/moneyRounding';
+import { toNum } from '@/models/line/toNum';
 import { type AdditionalItemsTotals, amountsByCategory, computeAdditionalItems } from './addOnPrices';
 import { type CommissionTerms, computeB2BCommission } from './commission';
 import {
@@ -9,7 +11,6 @@ import {
   type MarkupSetting,
 } from './componentTotals';
 import { computeMarginScheme, type MarginContext } from './marginScheme';
-import { round2, roundGrandTotal, roundingDelta } from './moneyRounding';
 import type { PackagePricingResult, PricingRules } from './PackagePricingResult';
 import type { PricingOption } from './PricingOption';
 import { packageGst } from './packageGst';
@@ -18,7 +19,6 @@ import { computeSecondaryLevy, type LevyConfig } from './secondaryLevy';
 import { placeOfSupply, type SupplyContext } from './supplyCountry';
 import { supplyShares } from './supplyShares';
 import type { GstRates } from './taxComponents';
-import { toNum } from './toNum';
 import {
   computeCommission,
   computePerPersonPricing,

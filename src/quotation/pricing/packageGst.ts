@@ -1,4 +1,4 @@
-import { round2 } from './moneyRounding';
+import { round2 } from '@/core/money/moneyRounding';
 import type { SupplyShares } from './supplyShares';
 import { byComponent, type GstRates, type TaxableComponentKey } from './taxComponents';
 

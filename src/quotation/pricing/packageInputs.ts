@@ -1,9 +1,9 @@
+import { toNum } from '@/models/line/toNum';
 import { DEFAULT_ITEM_MARKUP, type FlatAddOn, type ItemMarkup } from './addOnPrices';
 import { type AmountType, type CommissionSetting, normaliseCommissionSetting } from './commission';
 import type { MarkupMode, MarkupSetting } from './componentTotals';
 import type { PricingOption } from './PricingOption';
 import type { PackageTaxComponent } from './taxComponents';
-import { toNum } from './toNum';
 import { DEFAULT_CHILD_PERCENTAGE } from './travellerPricing';
 
 export type DiscountType = 'none' | AmountType;

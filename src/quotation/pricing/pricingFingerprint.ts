@@ -1,4 +1,4 @@
-import { type StoredAmount, toNum } from './toNum';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 
 type Maybe<T> = T | null | undefined;
 type Amounts<Key extends string> = { [key in Key]?: StoredAmount };

@@ -1,6 +1,6 @@
 import { formatMoneyAmount } from '@/core/money/formatMoneyAmount';
 import type { TaxSetting } from '@/core/settings/MySettings';
-import { type StoredAmount, toNum } from './toNum';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 
 /** "flat" charges the whole value once it exceeds the threshold, "slab" one rate up to it and another on the rest. */
 export type LevyMode = 'flat' | 'slab';

@@ -1,6 +1,6 @@
+import { toNum } from '@/models/line/toNum';
 import type { PricingOption } from './PricingOption';
 import { computeSecondaryLevy, type LevyConfig, type LevySettings, levyConfigFrom, levyModeOf } from './secondaryLevy';
-import { toNum } from './toNum';
 
 /**
  * The levy that was decided for this package, or null where the agency's settings apply.

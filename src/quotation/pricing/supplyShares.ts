@@ -1,7 +1,8 @@
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 import type { AddOn, PricingOption } from './PricingOption';
 import { flightSupplyCountry, type SupplyContext, supplyCountryOf } from './supplyCountry';
-import { ADDON_TAX_CATEGORIES, type AddOnCategory, byComponent, type TaxableComponentKey } from './taxComponents';
-import { type StoredAmount, toNum } from './toNum';
+import { ADDON_TAX_CATEGORIES, byComponent, type TaxableComponentKey } from './taxComponents';
 
 /** The part of each component's value that is supplied in the home country, from 0 to 1. */
 export type SupplyShares = Record<TaxableComponentKey, number>;

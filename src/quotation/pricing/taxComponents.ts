@@ -1,8 +1,8 @@
 import type { TaxSetting } from '@/core/settings/MySettings';
-import { type StoredAmount, toNum } from './toNum';
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 
 export type PackageTaxComponent = 'accommodation' | 'transportation' | 'flights';
-export type AddOnCategory = 'services' | 'sightseeing' | 'meals' | 'permits' | 'miscellaneous';
 export type TaxableComponentKey = PackageTaxComponent | AddOnCategory;
 
 type AddonTaxCategory = {

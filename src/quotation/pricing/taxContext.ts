@@ -1,7 +1,7 @@
+import { toNum } from '@/models/line/toNum';
 import type { PricingOption } from './PricingOption';
 import { type LevyConfig, type LevySettings, levyConfigFrom } from './secondaryLevy';
 import { byComponent, type GstRates, type PrimaryTaxSettings, taxRatesFromSettings } from './taxComponents';
-import { toNum } from './toNum';
 
 export type TaxSettings = { primaryTax?: PrimaryTaxSettings | null; secondaryTax?: LevySettings | null };
 

@@ -1,6 +1,6 @@
+import { roundTo } from '@/core/money/moneyRounding';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
 import { type AmountType, type CommissionResult, type CommissionTerms, computeB2BCommission } from './commission';
-import { roundTo } from './moneyRounding';
-import { type StoredAmount, toNum } from './toNum';
 
 export type PerPersonPricing = {
   pricePerAdult: number;

@@ -1,4 +1,4 @@
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 
 /** The reviews of a trip page. Agencies still store them in several forms. */
 export type PageReviews = {

@@ -1,11 +1,10 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { newWorld, type World } from '@service/World';
 import { QueryClient } from '@tanstack/react-query';
-
+import { callService } from '@tests/callService';
 import { api } from '@/core/api/api';
 import { useAuth } from '@/core/session/useAuth';
-import { callService } from '../../../service/callService';
-import { createService } from '../../../service/createService';
-import { PASSWORD } from '../../../service/staff';
-import { newWorld, type World } from '../../../service/World';
 import { fontCatalogueQuery, mediaLibraryQuery, pdfDefaultsQuery } from './pdfQueries';
 import { newObjectId, type PickedPhoto, uploadCover } from './uploadCover';
 

@@ -1,4 +1,4 @@
-import { personName } from '@/core/money/personName';
+import { personName } from '@/core/text/personName';
 
 /** A colleague as the service gives them, with the number that customers may call. */
 export type UserRecord = {

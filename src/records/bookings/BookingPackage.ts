@@ -1,5 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
-import type { AddOnCategory, TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
 
 import type { Stored } from './Stored';
 

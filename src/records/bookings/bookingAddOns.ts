@@ -1,3 +1,4 @@
+import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import {
   type AdditionalItemsTotals,
   type FlatAddOn,
@@ -5,7 +6,6 @@ import {
 } from '@/quotation/pricing/addOnPrices';
 import type { MarkupMode } from '@/quotation/pricing/componentTotals';
 import type { AddOn, PricingOption } from '@/quotation/pricing/PricingOption';
-import type { AddOnCategory } from '@/quotation/pricing/taxComponents';
 
 /** By the id of the add-on; two add-ons with one id share their markup. */
 export type ItemMarkups = Readonly<Record<string, { mode: MarkupMode; adjustment: number }>>;

@@ -1,12 +1,10 @@
+import { seedBookings } from '@service/bookings/bookingSeeds';
+import { idOf } from '@service/ids';
+import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
-
+import { cache, openHook, signIn } from '@tests/hookSession';
 import { api } from '@/core/api/api';
-
-import { seedBookings } from '../../../service/bookingSeeds';
-import { cache, openHook, signIn } from '../../../service/hookSession';
-import { idOf } from '../../../service/ids';
-import { recordsOf, type World } from '../../../service/World';
-import { useBookingWebSettings, useCanEditBooking, useUpdateBooking } from './bookingEditQueries';
+import { setIn } from '@/core/values/setIn';
 import {
   bookingKeys,
   useBooking,
@@ -18,9 +16,9 @@ import {
   useRecordPayment,
   viewParams,
 } from './bookingQueries';
-import { formFromBooking } from './formFromBooking';
+import { useBookingWebSettings, useCanEditBooking, useUpdateBooking } from './form/bookingEditQueries';
+import { formFromBooking } from './form/formFromBooking';
 import { readAmount } from './readAmount';
-import { setIn } from './setIn';
 
 const ANANYAS_TRIP = idOf('booking', 4);
 const get = jest.spyOn(api, 'get');

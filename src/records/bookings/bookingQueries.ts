@@ -3,13 +3,14 @@ import { type QueryClient, useInfiniteQuery, useMutation, useQuery, useQueryClie
 import { api } from '@/core/api/api';
 import { metaPages } from '@/core/api/metaPages';
 import { readData } from '@/core/api/readData';
+import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
 
 import type { Booking } from './Booking';
 import type { BookingAmendment } from './BookingAmendment';
-import type { BookingPayment } from './BookingPayment';
 import type { BookingView } from './bookingStatus';
+import type { BookingPayment } from './payments/BookingPayment';
 import type { Stored } from './Stored';
 
 /** What readiness reads of a supplier's work order. */
@@ -123,9 +124,7 @@ export const useBookingPayments = (bookingId: string, enabled = true) =>
 
 /** Who awaits a payment's write finds the booking and its payments as they are after it. */
 async function afterPaymentWrite(client: QueryClient, bookingId: string): Promise<void> {
-  for (const queryKey of [bookingKeys.lists(), ['invoices'], ['customers'], ['dashboard']]) {
-    void client.invalidateQueries({ queryKey });
-  }
+  refresh(client, bookingKeys.lists(), KEY_ROOTS.invoices, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   await Promise.all([
     client.refetchQueries({ queryKey: bookingKeys.detail(bookingId) }),
     client.refetchQueries({ queryKey: bookingKeys.payments(bookingId) }),

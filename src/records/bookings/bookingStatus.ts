@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/badgeTones';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
 export type BookingStatus =

@@ -1,7 +1,7 @@
 import type { Booking, BookingInstallment } from './Booking';
-import { bookingStatusIcon, bookingStatusLabel } from './bookingStatusStyles';
 import { bookingParty, bookingTiming, bookingTitle, durationText, partyText } from './bookingTexts';
-import { bookingSignal, paymentProgress, refundSummary } from './paymentTexts';
+import { bookingStatusIcon, bookingStatusLabel } from './card/bookingStatusStyles';
+import { bookingSignal, paymentProgress, refundSummary } from './payments/paymentTexts';
 
 const now = new Date(2026, 4, 10, 15, 30);
 const inDays = (days: number) => `2026-05-${String(10 + days).padStart(2, '0')}`;

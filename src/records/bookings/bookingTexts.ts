@@ -1,6 +1,6 @@
 import { daysBetweenKeys, daysFrom } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import { personName } from '@/core/money/personName';
+import { personName } from '@/core/text/personName';
 import { describeParty } from '@/models/line/describeParty';
 import { numberOrZero } from '@/models/line/numberOrZero';
 import { tripLength } from '@/models/line/tripDays';

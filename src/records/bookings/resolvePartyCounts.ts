@@ -1,10 +1,10 @@
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 import { numberOrZero } from '@/models/line/numberOrZero';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 
 import type { AnyBooking } from './AnyBooking';
 import type { BookingPassenger } from './Booking';
-import { listIn } from './storedFields';
+import { listIn } from './form/storedFields';
 
 export type BookingPartyCounts = PartyCounts & { total: number };
 

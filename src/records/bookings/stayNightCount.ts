@@ -1,5 +1,5 @@
 import { DAY_MS, type DateValue } from '@/core/dates/dayKey';
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 import { numberOrZero } from '@/models/line/numberOrZero';
 
 import type { BookingRoom, BookingStay } from './BookingPackage';

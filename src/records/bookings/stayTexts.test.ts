@@ -1,5 +1,5 @@
 import { splitLines, supplierState, voucherState } from './lineStateChips';
-import { roomRates } from './roomRates';
+import { roomRates } from './pricing/roomRates';
 import { describeNightNumbers, roomNights, stayNightCount } from './stayNightCount';
 import {
   describeGuests,

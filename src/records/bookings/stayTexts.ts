@@ -1,5 +1,5 @@
-import { plural } from '@/core/money/plural';
 import { toNumber } from '@/core/money/toNumber';
+import { plural } from '@/core/text/plural';
 import { numberOrZero } from '@/models/line/numberOrZero';
 
 import type { BookingRoom, BookingStay } from './BookingPackage';

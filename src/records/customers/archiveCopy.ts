@@ -1,5 +1,5 @@
-import { plural } from '@/core/money/plural';
 import { joinLabels } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
 
 import type { DeletionCheck, LinkedMatter } from './Customer';
 

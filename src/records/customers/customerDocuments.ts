@@ -1,6 +1,6 @@
 import { type CalendarDayKey, dayKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import type { BadgeTone } from '@/ui/fields/badgeTones';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
 import type { CustomerDocument } from './Customer';

@@ -1,14 +1,14 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 
 import type { ArchiveOutcome, Customer } from './Customer';
 import { customerKeys, customerPath } from './customerQueries';
 
-// Not waited for: the write is done, whatever becomes of the reads after it.
-function refresh(client: QueryClient, customerId: string | null | undefined): void {
+function refreshCustomer(client: QueryClient, customerId: string | null | undefined): void {
   const own = customerId ? [customerKeys.detail(customerId), customerKeys.summary(customerId)] : [];
-  for (const queryKey of [customerKeys.lists(), ...own, ['dashboard']]) void client.invalidateQueries({ queryKey });
+  refresh(client, customerKeys.lists(), ...own, KEY_ROOTS.dashboard);
 }
 
 /** Takes the customer as the editor writes it, and gives the new record. */
@@ -17,7 +17,7 @@ export function useCreateCustomer() {
   return useMutation({
     mutationFn: async (body: object): Promise<Customer | undefined> =>
       (await api.post('/customers/create-customer', body)).data.data,
-    onSuccess: (customer) => refresh(client, customer?._id),
+    onSuccess: (customer) => refreshCustomer(client, customer?._id),
   });
 }
 
@@ -28,7 +28,7 @@ export function useUpdateCustomer(customerId: string) {
       (await api.patch(customerPath(customerId), body)).data.data,
     onSuccess: (customer) => {
       if (customer) client.setQueryData<Customer>(customerKeys.detail(customerId), customer);
-      refresh(client, customerId);
+      refreshCustomer(client, customerId);
     },
   });
 }
@@ -39,7 +39,7 @@ export function useArchiveCustomer() {
   return useMutation({
     mutationFn: async (customerId: string): Promise<ArchiveOutcome | undefined> =>
       (await api.delete('/customers/delete', { data: { ids: [customerId] } })).data.data,
-    onSuccess: (_, customerId) => refresh(client, customerId),
+    onSuccess: (_, customerId) => refreshCustomer(client, customerId),
   });
 }
 
@@ -49,6 +49,6 @@ export function useRestoreCustomer() {
     mutationFn: async (customerId: string): Promise<void> => {
       await api.post(customerPath(customerId, '/restore'));
     },
-    onSuccess: (_, customerId) => refresh(client, customerId),
+    onSuccess: (_, customerId) => refreshCustomer(client, customerId),
   });
 }

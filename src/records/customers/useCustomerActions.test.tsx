@@ -1,12 +1,10 @@
+import { seedCustomers } from '@service/customers/customerSeeds';
+import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
-
+import { openHook, signIn } from '@tests/hookSession';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { pressDialogButton } from '@/ui/dialog/dialog';
 import { useDialogStore } from '@/ui/dialog/dialogStore';
-
-import { seedCustomers } from '../../../service/customerSeeds';
-import { openHook, signIn } from '../../../service/hookSession';
-import { recordsOf, type World } from '../../../service/World';
 import { useCustomerActions } from './useCustomerActions';
 
 let world: World;

@@ -1,5 +1,5 @@
+import { roundTo } from '@/core/money/moneyRounding';
 import { numberOrZero } from '@/models/line/numberOrZero';
-import { roundTo } from '@/quotation/pricing/moneyRounding';
 
 import type { Invoice, InvoiceTax } from './Invoice';
 import { isReceivable } from './invoiceStatus';

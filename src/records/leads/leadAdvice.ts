@@ -1,7 +1,7 @@
 import { toDateInputValue } from '@/core/dates/calendarDays';
 import { type CalendarDayKey, daysFrom } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 
 import type { Lead } from './Lead';
 import { nextStage } from './leadStatuses';

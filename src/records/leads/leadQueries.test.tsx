@@ -1,10 +1,8 @@
+import { idOf } from '@service/ids';
+import type { World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
-
+import { cache, openHook, signIn } from '@tests/hookSession';
 import { api } from '@/core/api/api';
-
-import { cache, openHook, signIn } from '../../../service/hookSession';
-import { idOf } from '../../../service/ids';
-import type { World } from '../../../service/World';
 import { leadKeys, useAssignable, useDeskSummary, useLead, useLeadActivity, useLeadList } from './leadQueries';
 import {
   useAddNote,

@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/badgeTones';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { IconName } from '@/ui/icons/Icon';
 
 import { LEAD_PRIORITIES } from './leadPriorities';

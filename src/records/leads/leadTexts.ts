@@ -2,7 +2,7 @@ import { daysBetweenKeys } from '@/core/dates/dayKey';
 import { BRITISH_MONTHS } from '@/core/dates/englishNames';
 import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
-import { plural } from '@/core/money/plural';
+import { plural } from '@/core/text/plural';
 import { describeParty } from '@/models/line/describeParty';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { tripLength } from '@/models/line/tripDays';

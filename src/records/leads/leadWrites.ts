@@ -1,6 +1,7 @@
 import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 
 import type { Lead } from './Lead';
 import { leadKeys, leadPath } from './leadQueries';
@@ -14,12 +15,7 @@ export type LeadWriteResult = {
   message?: string;
 };
 
-// Not waited for: the write is done, whatever becomes of the reads after it.
-function refresh(client: QueryClient, ...keys: QueryKey[]): void {
-  for (const queryKey of keys) void client.invalidateQueries({ queryKey });
-}
-
-const DESK: readonly QueryKey[] = [leadKeys.lists(), leadKeys.summary, ['dashboard']];
+const DESK: readonly QueryKey[] = [leadKeys.lists(), leadKeys.summary, KEY_ROOTS.dashboard];
 
 /** Shows the lead as the write left it, and reads again all that may have changed with it. */
 function takeOver(client: QueryClient, leadId: string, lead: Lead | null | undefined): void {

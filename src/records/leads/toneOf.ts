@@ -1,4 +1,4 @@
-import type { BadgeTone } from '@/ui/fields/badgeTones';
+import type { BadgeTone } from '@/ui/badges/badgeTones';
 
 /** A tone as the service's option tables name it. */
 export type ToneName = `tone-${BadgeTone}`;

@@ -1,13 +1,11 @@
+import { seedLeads } from '@service/leads/leadSeeds';
+import { recordsOf } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
+import { openHook, signIn } from '@tests/hookSession';
 import { router } from 'expo-router';
-
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { pressDialogButton } from '@/ui/dialog/dialog';
 import { useDialogStore } from '@/ui/dialog/dialogStore';
-
-import { openHook, signIn } from '../../../service/hookSession';
-import { seedLeads } from '../../../service/leadSeeds';
-import { recordsOf } from '../../../service/World';
 import { useLeadActions } from './useLeadActions';
 
 /** Presses the entry of the menu, then the button of the alert that it opens. */

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { initials } from '@/core/money/personName';
+import { initials } from '@/core/text/personName';
 import { FONT } from '@/core/theme/fonts';
 import { useTheme } from '@/core/theme/useTheme';
 

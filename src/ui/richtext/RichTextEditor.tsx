@@ -5,7 +5,7 @@ import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useTheme } from '@/core/theme/useTheme';
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 
-import { useRevealField } from './FieldScrollView';
+import { useRevealField } from '../screen/FieldScrollView';
 import { type Command, type FormatState, NO_FORMATS } from './formats';
 import { LazyRichTextPage } from './LazyRichTextPage';
 import { LinkSheet } from './LinkSheet';

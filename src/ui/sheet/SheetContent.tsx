@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/ui/buttons/Button';
 import { FormGround } from '@/ui/fields/FormGround';
-import { FieldScrollView } from '@/ui/richtext/FieldScrollView';
+import { FieldScrollView } from '@/ui/screen/FieldScrollView';
 
 export interface SheetPrimaryAction {
   label: string;

@@ -1,0 +1,48 @@
+import type { RoomParty } from '@/models/line/splitParty';
+import type { HotelStay } from '../HotelStay';
+import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
+import { buildCustomRoomLine } from '../rooms/buildCustomRoomLine';
+import type { RoomLine } from '../rooms/RoomLine';
+import type { StayDraft } from '../StayDraft';
+import { stayNightsOf } from '../stayNights';
+import { calculatePaxByCategory } from '../validateAccommodation';
+
+type TripParty = Pick<StayDraft, 'pax' | 'childAges'>;
+
+const UNKNOWN_AGE = 5;
+
+/** The travellers who have no room in the stay yet. Without a trip party the first room is for two. */
+export function paxForNewRoom(stay: Pick<HotelStay, 'rooms'>, { pax, childAges }: TripParty): RoomParty {
+  if (pax.adults + pax.children + pax.infants === 0) {
+    return { adults: stay.rooms.length > 0 ? 0 : 2, children: 0, infants: 0, childAges: [] };
+  }
+  const seated = calculatePaxByCategory(stay.rooms);
+  const children = Math.max(0, pax.children - seated.children);
+  return {
+    adults: Math.max(0, pax.adults - seated.adults),
+    children,
+    infants: Math.max(0, pax.infants - seated.infants),
+    childAges: Array.from({ length: children }, (_, child) => childAges[seated.children + child] || UNKNOWN_AGE),
+  };
+}
+
+/** A blank room to be priced by hand. */
+export function newCustomRoom(stay: HotelStay, draft: TripParty): RoomLine {
+  return buildCustomRoomLine({ pax: paxForNewRoom(stay, draft), nights: stayNightsOf(stay) });
+}
+
+/** The stay with a room from the catalogue, seated and priced. The first terms of cancellation hold for the stay. */
+export function withCatalogueRoom(
+  stay: HotelStay,
+  line: RoomLine,
+  extras: Pick<HotelStay, 'cancellationSchedule'>,
+  draft: TripParty,
+): HotelStay {
+  const paxDistribution = { ...line.paxDistribution, ...paxForNewRoom(stay, draft) };
+  const cancellationSchedule = stay.cancellationSchedule ?? extras.cancellationSchedule;
+  return {
+    ...stay,
+    rooms: [...stay.rooms, calculateRoomLineTotals({ ...line, paxDistribution })],
+    ...(cancellationSchedule && { cancellationSchedule }),
+  };
+}

@@ -1,0 +1,46 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+import { readData } from '@/core/api/readData';
+import { KEY_ROOTS, refresh } from '@/core/api/refresh';
+import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
+import { useAuth } from '@/core/session/useAuth';
+import type { WebSettings } from '@/quotation/settings/WebSettings';
+
+import type { Booking } from '../Booking';
+import { bookingKeys, bookingPath } from '../bookingQueries';
+import type { BookingForm } from './BookingForm';
+import { buildUpdatePayload } from './buildUpdatePayload';
+import { withDeskWork } from './withDeskWork';
+
+/** The trip page of a booking as its customer sees it now. */
+export type BookingWebSettings = {
+  settings: WebSettings;
+  /** The booking has settings of its own; else the agency's hold. */
+  stored: boolean;
+  fromQuotation: boolean;
+  /** Of the quotation's PDF, which the page may follow. */
+  pdf?: { colorTheme?: string; cover?: unknown } | null;
+};
+
+export const useCanEditBooking = (): boolean =>
+  useAuth((state) => roleHasPermission(state.user?.role, PERMISSIONS.BOOKING_UPDATE));
+
+export const useBookingWebSettings = (bookingId: string) =>
+  useQuery({
+    queryKey: bookingKeys.webSettings(bookingId),
+    queryFn: () => readData<BookingWebSettings>(bookingPath(bookingId, '/web-settings')),
+  });
+
+/** Takes the form with its price worked out (`withPricing`). */
+export function useUpdateBooking(bookingId: string) {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (form: BookingForm) => {
+      // Past the cache: the editor is drawn from it, and would close if this read failed.
+      const booking = await readData<Booking>(bookingPath(bookingId));
+      return (await api.put(bookingPath(bookingId), buildUpdatePayload(withDeskWork(form, booking)))).data;
+    },
+    onSuccess: () => refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.dashboard),
+  });
+}

@@ -1,0 +1,56 @@
+import type { Booking } from '../Booking';
+import type { BookingForm } from './BookingForm';
+import { formFromBooking } from './formFromBooking';
+
+type Line = { _id?: string | null };
+
+/** The editor carries these fields of a line, and never changes them. */
+const SUPPLIER_FIELDS = [
+  'supplierManagementId',
+  'supplierStatus',
+  'supplierConfirmedAt',
+  'supplierCutoffDate',
+  'supplierPaymentDue',
+  'vouchers',
+  'voucherGenerated',
+  'voucherSentAt',
+  'voucherReissueRequired',
+  'cancelledByAmendmentId',
+] as const;
+const DISPATCH_FIELDS = ['driverName', 'driverPhone', 'vehicleNumber', 'dispatchConfirmed', 'actualUsage'] as const;
+
+/** The lines with these fields as they are today. A line that is new or gone stays as it is. */
+function updated<Edited extends Line>(
+  lines: readonly Edited[],
+  today: readonly Edited[],
+  fields: readonly (keyof Edited)[],
+): Edited[] {
+  return lines.map((line) => {
+    const stored = line._id && today.find(({ _id }) => _id === line._id);
+    return stored ? { ...line, ...Object.fromEntries(fields.map((field) => [field, stored[field]])) } : line;
+  });
+}
+
+/**
+ * The form with what the booking's other desks have done since it was made: payments and their schedule, suppliers'
+ * answers, vouchers, drivers, travellers who dropped out. A save sends these too, and would undo them.
+ */
+export function withDeskWork(form: BookingForm, booking: Booking): BookingForm {
+  const { payments, tripDetails, selectedPackage: sold } = formFromBooking(booking);
+  const { accommodations, transportation, flights, additionalItems } = form.selectedPackage;
+  return {
+    ...form,
+    payments,
+    tripDetails: {
+      ...form.tripDetails,
+      passengers: updated(form.tripDetails.passengers, tripDetails.passengers, ['withdrawn']),
+    },
+    selectedPackage: {
+      ...form.selectedPackage,
+      accommodations: updated(accommodations, sold.accommodations, SUPPLIER_FIELDS),
+      transportation: updated(transportation, sold.transportation, [...SUPPLIER_FIELDS, ...DISPATCH_FIELDS]),
+      flights: updated(flights, sold.flights, SUPPLIER_FIELDS),
+      additionalItems: updated(additionalItems, sold.additionalItems, SUPPLIER_FIELDS),
+    },
+  };
+}

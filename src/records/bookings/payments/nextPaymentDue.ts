@@ -1,0 +1,110 @@
+import { dayKey, keyToUtc, readDate } from '@/core/dates/dayKey';
+import { BRITISH_MONTHS } from '@/core/dates/englishNames';
+import { numberOrZero } from '@/models/line/numberOrZero';
+
+import type { AnyBooking } from '../AnyBooking';
+import type { BookingInstallment } from '../Booking';
+import { paymentBlockOf } from '../pricing/bookingAmounts';
+import { readOr } from '../readOr';
+
+export type InstallmentSummary = {
+  id: string | null | undefined;
+  installmentNumber: number | null | undefined;
+  label: string;
+  dueDate: string | null | undefined;
+  amount: number;
+  paidAmount: number;
+  balanceAmount: number;
+  status: string;
+  percentage: number;
+  isOverdue: boolean;
+};
+
+/** `dateString` is "TBD" for a payment without a date; everything but the amount is null when nothing is due. */
+export type NextPaymentDue = {
+  amount: number;
+  date: string | null;
+  dateString: string | null;
+  label: string | null;
+  installmentNumber: number | null;
+  isOverdue: boolean;
+  status: string | null;
+};
+
+const NOTHING_DUE: NextPaymentDue = {
+  amount: 0,
+  date: null,
+  dateString: null,
+  label: null,
+  installmentNumber: null,
+  isOverdue: false,
+  status: null,
+};
+
+const amountOwed = ({ dueAmount, amount }: BookingInstallment) => numberOrZero(dueAmount) || numberOrZero(amount);
+
+/** What is left to pay of an installment. Its own balance wins over what the amounts come to. */
+export function installmentBalance(installment: BookingInstallment): number {
+  const { balanceAmount, paidAmount } = installment;
+  const balance =
+    balanceAmount === null || balanceAmount === undefined
+      ? amountOwed(installment) - numberOrZero(paidAmount)
+      : numberOrZero(balanceAmount);
+  return Math.max(balance, 0);
+}
+
+/** A due date is the midnight that begins its day: what is due today counts as overdue. */
+function isPast(dueDate: string | null | undefined, now: Date): boolean {
+  const date = readDate(dueDate);
+  return date !== null && date < now;
+}
+
+/** "05 Jan 2026". */
+function dueDayText(dueDate: string): string {
+  const day = new Date(keyToUtc(dayKey(dueDate)));
+  return `${String(day.getUTCDate()).padStart(2, '0')} ${BRITISH_MONTHS[day.getUTCMonth()]} ${day.getUTCFullYear()}`;
+}
+
+export function getNextPaymentDue(booking: AnyBooking, now: Date = new Date()): NextPaymentDue {
+  return readOr(NOTHING_DUE, 'Error in getNextPaymentDue:', booking, () => {
+    const [next] = (paymentBlockOf(booking).installments ?? [])
+      .filter(({ status }) => status === 'pending' || status === 'overdue' || status === 'partial')
+      .map((installment) => ({
+        installment,
+        balance: installmentBalance(installment),
+        due: dayKey(installment.dueDate),
+      }))
+      .filter(({ balance }) => balance > 0.01)
+      // Without a date it comes last.
+      .sort((a, b) => (a.due || '9999').localeCompare(b.due || '9999'));
+    if (!next) return NOTHING_DUE;
+    const { dueDate, label, installmentNumber, status } = next.installment;
+    return {
+      amount: next.balance,
+      date: (next.due && dueDate) || null,
+      dateString: next.due && dueDate ? dueDayText(dueDate) : 'TBD',
+      label: label ?? 'Payment Due',
+      installmentNumber: installmentNumber ?? null,
+      isOverdue: isPast(dueDate, now),
+      status: status ?? null,
+    };
+  });
+}
+
+export function getPaymentInstallmentsSummary(booking: AnyBooking, now: Date = new Date()): InstallmentSummary[] {
+  return readOr([], 'Error in getPaymentInstallmentsSummary:', booking, () =>
+    (paymentBlockOf(booking).installments ?? []).map((installment) => ({
+      id: installment._id,
+      installmentNumber: installment.installmentNumber,
+      label: installment.label ?? 'Payment',
+      dueDate: installment.dueDate,
+      amount: amountOwed(installment),
+      paidAmount: numberOrZero(installment.paidAmount),
+      balanceAmount: installmentBalance(installment),
+      status: installment.status ?? 'pending',
+      percentage: numberOrZero(installment.percentage),
+      isOverdue:
+        installment.status === 'overdue' || (installment.status !== 'paid' && isPast(installment.dueDate, now)),
+    })),
+  );
+}

@@ -1,0 +1,74 @@
+import { daysFrom } from '@/core/dates/dayKey';
+import { formatMoney } from '@/core/money/formatMoney';
+import { toNumber } from '@/core/money/toNumber';
+import { plural } from '@/core/text/plural';
+import type { CardSignal } from '@/models/hotels/hotelSignal';
+import { numberOrZero } from '@/models/line/numberOrZero';
+
+import type { Booking } from '../Booking';
+
+/** `ratio` is the part that has been paid, from 0 to 1. */
+export type PaymentProgress = { total: number; paid: number; due: number; ratio: number };
+
+/** How a cancelled booking was settled with its customer. */
+export type RefundSummary = { title: string; detail: string };
+
+/** From this many days before it is due, an open payment is pointed out. */
+export const DUE_SOON_DAYS = 7;
+
+const STATUSES_WITH_SIGNAL: readonly unknown[] = ['pending', 'confirmed', 'on_hold', 'ongoing', 'completed'];
+
+const REFUND_TITLES: Readonly<Record<string, string>> = {
+  none: 'No refund',
+  pending: 'Refund pending',
+  processing: 'Refund processing',
+  completed: 'Refunded',
+  rejected: 'Refund rejected',
+};
+
+const moneyOf = ({ currency }: Booking, amount: number) => formatMoney(amount, currency?.baseCurrency || 'INR');
+
+/** Money that is overdue or about to be. What is due today isn't overdue yet. */
+export function bookingSignal(booking: Booking, now: Date = new Date()): CardSignal | null {
+  if (!STATUSES_WITH_SIGNAL.includes(booking.status) || booking.settlement?.isClosed) return null;
+  const open = (booking.payments?.installments ?? [])
+    .filter(({ status }) => status !== 'paid' && status !== 'credited')
+    .map(({ status, dueDate, dueAmount, paidAmount }) => ({
+      status,
+      amount: numberOrZero(dueAmount) - numberOrZero(paidAmount),
+      days: daysFrom(dueDate, now),
+    }))
+    .filter(({ amount }) => amount > 0)
+    .sort((a, b) => (a.days ?? 0) - (b.days ?? 0));
+
+  const overdue = open.filter(({ status, days }) => status === 'overdue' || (days !== null && days < 0));
+  if (overdue.length > 0) {
+    const amount = overdue.reduce((sum, installment) => sum + installment.amount, 0);
+    return { text: `${moneyOf(booking, amount)} overdue`, tone: 'danger' };
+  }
+  const [next] = open;
+  if (!next || next.days === null || next.days > DUE_SOON_DAYS) return null;
+  const when = ['today', 'tomorrow'][next.days] ?? `in ${plural(next.days, 'day')}`;
+  return { text: `${moneyOf(booking, next.amount)} due ${when}`, tone: 'warning' };
+}
+
+/** Null for a booking without a price. */
+export function paymentProgress({ payments }: Booking): PaymentProgress | null {
+  const total = numberOrZero(payments?.totalAmount);
+  if (total <= 0) return null;
+  const paid = Math.max(numberOrZero(payments?.totalPaid), 0);
+  const due = Math.max(toNumber(payments?.balanceDue) ?? total - paid, 0);
+  return { total, paid, due, ratio: Math.min(paid / total, 1) };
+}
+
+export function refundSummary(booking: Booking): RefundSummary | null {
+  const { status, cancellation } = booking;
+  if (status !== 'cancelled' || !cancellation) return null;
+  const refund = numberOrZero(cancellation.refundAmount);
+  const charges = numberOrZero(cancellation.cancellationCharges);
+  const refunded = refund > 0 ? `${moneyOf(booking, refund)} refund` : 'Non-refundable';
+  return {
+    title: REFUND_TITLES[cancellation.refundStatus || 'none'] ?? 'No refund',
+    detail: charges > 0 ? `${refunded} · ${moneyOf(booking, charges)} charges` : refunded,
+  };
+}

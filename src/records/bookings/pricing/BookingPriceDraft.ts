@@ -1,0 +1,21 @@
+import type { DiscountType } from '@/quotation/pricing/packageInputs';
+import type { PackageTaxComponent, TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+
+import type { ItemMarkups } from '../bookingAddOns';
+
+/** The price of a booking as the pricing tab edits it. Typed numbers stay text. */
+export type BookingPriceDraft = {
+  /** What is added to the selling price of a component's lines; 0 adds nothing. */
+  adjustments: Record<PackageTaxComponent, number>;
+  discount: { type: DiscountType; value: string; reason: string };
+  /** Null while the booking follows the agency's rates. */
+  gstRates: Record<TaxableComponentKey, string> | null;
+  primaryTaxEnabled: boolean;
+  tcsApplicable: boolean;
+  tcsRate: string;
+  /** By the id of the add-on. */
+  itemMarkups: ItemMarkups;
+};
+
+/** `baseline` tells what priced the booking when the form was made. */
+export type BookingPricing = { draft: BookingPriceDraft; baseline: string };

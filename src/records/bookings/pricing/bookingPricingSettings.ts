@@ -1,0 +1,56 @@
+import { round2 } from '@/core/money/moneyRounding';
+import { toNum } from '@/models/line/toNum';
+import {
+  byComponent,
+  type PackageTaxComponent,
+  type PrimaryTaxSettings,
+  taxRatesFromSettings,
+} from '@/quotation/pricing/taxComponents';
+
+import type { BookingPricingBlock } from '../BookingPackage';
+import { flattenAdditionalItems, type ItemMarkups } from '../bookingAddOns';
+import {
+  type BookedPackage,
+  type BookingPricingSettings,
+  type ComponentSetting,
+  componentLineTotals,
+} from './computeBookingPricing';
+
+function itemMarkupsOf(booked?: BookedPackage | null): ItemMarkups {
+  return Object.fromEntries(
+    flattenAdditionalItems(booked?.additionalItems).map(({ itemId, markup }) => [
+      `${itemId}`,
+      { mode: markup?.mode === 'manual' ? 'manual' : 'calculated', adjustment: toNum(markup?.value) },
+    ]),
+  );
+}
+
+/** The settings that a stored pricing block was made with. Where it has no tax rates, the agency's hold. */
+export function bookingPricingSettings(
+  stored?: BookingPricingBlock | null,
+  booked?: BookedPackage | null,
+  primaryTax?: PrimaryTaxSettings | null,
+): BookingPricingSettings {
+  const lines = componentLineTotals(booked);
+  // The markup fields of the block can be out of date: what counts is how far its subtotal is from today's lines.
+  const settingOf = (component: PackageTaxComponent, ofComponent?: readonly unknown[] | null): ComponentSetting => {
+    const subtotal = toNum(stored?.[`${component}Subtotal`]);
+    const manualAdjustment = ofComponent?.length && subtotal > 0 ? round2(subtotal - lines[component].selling) : 0;
+    return { mode: manualAdjustment === 0 ? 'calculated' : 'manual', manualAdjustment };
+  };
+  const { gst, tcs } = stored?.taxes ?? {};
+  const agencyRates = taxRatesFromSettings(primaryTax);
+  const discount = stored?.discount;
+  const type = discount?.type === 'percentage' || discount?.type === 'fixed' ? discount.type : 'none';
+  return {
+    accommodation: settingOf('accommodation', booked?.accommodations),
+    transportation: settingOf('transportation', booked?.transportation),
+    flights: settingOf('flights', booked?.flights),
+    discount: { type, value: type === 'none' ? 0 : toNum(discount?.value), reason: discount?.reason ?? '' },
+    itemMarkups: itemMarkupsOf(booked),
+    gstRates: byComponent((key) => toNum(gst?.components?.[key]?.rate, agencyRates[key])),
+    primaryTaxEnabled: gst?.applicable !== false,
+    tcsRate: toNum(tcs?.rate),
+    tcsApplicable: tcs?.applicable === true,
+  };
+}

@@ -1,0 +1,216 @@
+import { round2, roundGrandTotal, roundingDelta } from '@/core/money/moneyRounding';
+import { type StoredAmount, toNum } from '@/models/line/toNum';
+import { type AdditionalItemsTotals, amountsByCategory } from '@/quotation/pricing/addOnPrices';
+import {
+  type ComponentTotals,
+  calculateItemPrice,
+  computeAccommodationTotals,
+  type MarkupMode,
+} from '@/quotation/pricing/componentTotals';
+import { computeMarginScheme, type MarginContext, type MarginSchemeResult } from '@/quotation/pricing/marginScheme';
+import type { PricingOption } from '@/quotation/pricing/PricingOption';
+import type { DiscountSetting } from '@/quotation/pricing/packageInputs';
+import { placeOfSupply, type SupplyContext } from '@/quotation/pricing/supplyCountry';
+import { supplyShares } from '@/quotation/pricing/supplyShares';
+import {
+  byComponent,
+  type GstRates,
+  type PackageTaxComponent,
+  TAXABLE_COMPONENT_KEYS,
+  type TaxableComponentKey,
+} from '@/quotation/pricing/taxComponents';
+
+import { computeAdditionalItems, type ItemMarkups } from '../bookingAddOns';
+
+/** What pricing reads of the package sold, stored or in an edit form. */
+export type BookedPackage = Omit<PricingOption, 'pricing'>;
+
+/** In manual mode the adjustment is added to the selling total of the component's lines. */
+export type ComponentSetting = { mode: MarkupMode; manualAdjustment: number };
+
+/** What prices a booking besides its lines. Rates are in per cent. */
+export type BookingPricingSettings = Record<PackageTaxComponent, ComponentSetting> & {
+  discount: DiscountSetting;
+  itemMarkups: ItemMarkups;
+  gstRates: GstRates;
+  primaryTaxEnabled: boolean;
+  tcsRate: number;
+  tcsApplicable: boolean;
+};
+
+type ComponentFigures<Prefix extends string> = Record<
+  `${Prefix}${'CostPrice' | 'SellingPrice' | 'BaseProfit' | 'AdjustmentProfit'}`,
+  number
+> &
+  Record<`${Prefix}Mode`, MarkupMode> &
+  Record<`${Prefix}IsAdjusted`, boolean>;
+
+/** Only `outOfScopeAmount` and the figures from `totalBeforeTCS` to `totalAmount` are rounded. */
+export type BookingPricingResult = ComponentFigures<'acc'> &
+  ComponentFigures<'trans'> &
+  ComponentFigures<'flight'> & {
+    additionalCalculations: AdditionalItemsTotals;
+    accommodationSubtotal: number;
+    transportationSubtotal: number;
+    flightsSubtotal: number;
+    additionalSubtotal: number;
+    subtotalBeforeDiscount: number;
+    discountType: DiscountSetting['type'];
+    discountValue: number;
+    discountAmount: number;
+    discountReason: string;
+    hasDiscount: boolean;
+    subtotalAfterDiscount: number;
+    /** Before the discount. */
+    componentAmounts: Record<TaxableComponentKey, number>;
+    gstComponents: Record<TaxableComponentKey, { rate: number; amount: number }>;
+    gstAmount: number;
+    /** The discounted value that is supplied, and so taxed, in another country. */
+    outOfScopeAmount: number;
+    placeOfSupply: { homeCountry: string; tripCountry: string } | null;
+    margin: MarginSchemeResult | null;
+    totalBeforeTCS: number;
+    tcsAmount: number;
+    exactTotal: number;
+    roundingAdjustment: number;
+    /** In whole currency units. */
+    totalAmount: number;
+    profit: number;
+    additionalCostPrice: number;
+    additionalSellingPrice: number;
+    additionalProfit: number;
+  };
+
+type PricedLine = { costPrice?: StoredAmount; sellingPrice?: StoredAmount; quantity?: StoredAmount };
+
+const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+
+/** The charges beside a transport line's price, such as tolls, cost a booking nothing. */
+function unitTotals(lines: readonly PricedLine[] | null | undefined): ComponentTotals {
+  const totalOf = (price: 'costPrice' | 'sellingPrice') =>
+    sumOf((lines ?? []).map((line) => toNum(line[price]) * toNum(line.quantity, 1)));
+  return { cost: totalOf('costPrice'), selling: totalOf('sellingPrice') };
+}
+
+export function componentLineTotals(booked?: BookedPackage | null): Record<PackageTaxComponent, ComponentTotals> {
+  return {
+    accommodation: computeAccommodationTotals(booked),
+    transportation: unitTotals(booked?.transportation),
+    flights: unitTotals(booked?.flights),
+  };
+}
+
+/** May exceed the subtotal. */
+function discountAmountOf({ type, value }: DiscountSetting, subtotal: number): number {
+  if (type === 'none') return 0;
+  return type === 'percentage' ? (subtotal * toNum(value)) / 100 : toNum(value);
+}
+
+/**
+ * The price of a booking. A quotation's engine has rules of its own: it rounds each part, caps the discount and finds
+ * the levy before tax.
+ */
+export function computeBookingPricing({
+  selectedPackage,
+  settings,
+  supplyContext,
+  marginContext,
+}: {
+  selectedPackage?: BookedPackage | null;
+  settings: BookingPricingSettings;
+  supplyContext?: SupplyContext | null;
+  marginContext?: MarginContext | null;
+}): BookingPricingResult {
+  const lines = componentLineTotals(selectedPackage);
+  const priceOf = (component: PackageTaxComponent) =>
+    calculateItemPrice(lines[component].cost, lines[component].selling, settings[component]);
+  const accommodation = priceOf('accommodation');
+  const transportation = priceOf('transportation');
+  const flights = priceOf('flights');
+  const additional = computeAdditionalItems(selectedPackage?.additionalItems, settings.itemMarkups);
+  const { discount } = settings;
+
+  const subtotalBeforeDiscount =
+    accommodation.finalPrice + transportation.finalPrice + flights.finalPrice + additional.total;
+  const discountAmount = discountAmountOf(discount, subtotalBeforeDiscount);
+  const subtotalAfterDiscount = subtotalBeforeDiscount - discountAmount;
+
+  const componentAmounts = {
+    accommodation: accommodation.finalPrice,
+    transportation: transportation.finalPrice,
+    flights: flights.finalPrice,
+    ...amountsByCategory(additional.items),
+  };
+  const discountRatio = subtotalBeforeDiscount > 0 ? subtotalAfterDiscount / subtotalBeforeDiscount : 1;
+  const shares = supplyContext ? supplyShares(selectedPackage, supplyContext) : null;
+  const isTaxed = settings.primaryTaxEnabled && !marginContext;
+  const gstComponents = byComponent((key) => {
+    const rate = toNum(settings.gstRates[key]);
+    const taxable = componentAmounts[key] * discountRatio * (shares?.[key] ?? 1);
+    return { rate, amount: isTaxed ? (taxable * rate) / 100 : 0 };
+  });
+  const gstAmount = sumOf(TAXABLE_COMPONENT_KEYS.map((key) => gstComponents[key].amount));
+  const suppliedAbroad = TAXABLE_COMPONENT_KEYS.map(
+    (key) => componentAmounts[key] * discountRatio * (1 - (shares?.[key] ?? 1)),
+  );
+
+  const totalBeforeTCS = round2(subtotalAfterDiscount + gstAmount);
+  const levyRate = settings.tcsApplicable && !marginContext ? toNum(settings.tcsRate) : 0;
+  const tcsAmount = round2((totalBeforeTCS * levyRate) / 100);
+  const exactTotal = round2(totalBeforeTCS + tcsAmount);
+  const totalAmount = roundGrandTotal(exactTotal);
+
+  return {
+    additionalCalculations: additional,
+    accommodationSubtotal: accommodation.finalPrice,
+    transportationSubtotal: transportation.finalPrice,
+    flightsSubtotal: flights.finalPrice,
+    additionalSubtotal: additional.total,
+    subtotalBeforeDiscount,
+    discountType: discount.type,
+    discountValue: discount.value,
+    discountAmount,
+    discountReason: discount.reason,
+    hasDiscount: discountAmount > 0,
+    subtotalAfterDiscount,
+    componentAmounts,
+    gstComponents,
+    gstAmount,
+    outOfScopeAmount: round2(sumOf(suppliedAbroad)),
+    placeOfSupply: shares && placeOfSupply(supplyContext),
+    margin: computeMarginScheme(selectedPackage, subtotalAfterDiscount, marginContext),
+    totalBeforeTCS,
+    tcsAmount,
+    exactTotal,
+    roundingAdjustment: roundingDelta(totalAmount, exactTotal),
+    totalAmount,
+    profit:
+      accommodation.totalProfit +
+      transportation.totalProfit +
+      flights.totalProfit +
+      additional.totalProfit -
+      discountAmount,
+
+    accCostPrice: accommodation.costPrice,
+    accSellingPrice: accommodation.sellingPrice,
+    accBaseProfit: accommodation.baseProfit,
+    accAdjustmentProfit: accommodation.adjustmentProfit,
+    accMode: settings.accommodation.mode,
+    accIsAdjusted: accommodation.isAdjusted,
+    transCostPrice: transportation.costPrice,
+    transSellingPrice: transportation.sellingPrice,
+    transBaseProfit: transportation.baseProfit,
+    transAdjustmentProfit: transportation.adjustmentProfit,
+    transMode: settings.transportation.mode,
+    transIsAdjusted: transportation.isAdjusted,
+    flightCostPrice: flights.costPrice,
+    flightSellingPrice: flights.sellingPrice,
+    flightBaseProfit: flights.baseProfit,
+    flightAdjustmentProfit: flights.adjustmentProfit,
+    flightMode: settings.flights.mode,
+    flightIsAdjusted: flights.isAdjusted,
+    additionalCostPrice: additional.totalCost,
+    additionalSellingPrice: additional.totalSelling,
+    additionalProfit: additional.totalProfit,
+  };
+}
