@@ -1,4 +1,5 @@
-const { writeFileSync } = require('node:fs');
+const { createHash } = require('node:crypto');
+const { readFileSync, writeFileSync } = require('node:fs');
 const http = require('node:http');
 const { join } = require('node:path');
 
@@ -12,6 +13,20 @@ writeFileSync(join(__dirname, 'colours.css'), coloursCss());
 
 const config = getDefaultConfig(__dirname);
 
+// The bundler's cache doesn't notice by itself that our step of the compilation has changed.
+config.cacheVersion = createHash('sha1')
+  .update(readFileSync(join(__dirname, 'scripts/babel-draw-watch.js')))
+  .digest('hex');
+
+// The browser build fetches the editors together, when the first is opened. The phone evaluates each with its route.
+const routes = join(__dirname, 'src/routes');
+const lazyEditors = join(__dirname, 'src/frame/editors/lazyEditors.ts');
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isEditorRoute = context.originModulePath.startsWith(routes) && /\/(New|Edit)\w+Route$/.test(name);
+  const isLazy = isEditorRoute && platform === 'web' && !context.dev;
+  return context.resolveRequest(context, isLazy ? lazyEditors : name, platform);
+};
+
 // In development the page and the service share one origin, as they do in the exported build.
 const servicePort = Number(process.env.PORT ?? 8787);
 const toService = (request, response) => {
@@ -23,11 +38,18 @@ const toService = (request, response) => {
   onward.on('error', () => response.writeHead(502).end());
   request.pipe(onward);
 };
+// On a desktop the app would stretch over the whole window.
+const toPhoneFrame = (response) =>
+  response
+    .writeHead(200, { 'content-type': 'text/html' })
+    .end(readFileSync(join(__dirname, 'scripts/phone-frame.html')));
 const { enhanceMiddleware } = config.server;
 config.server.enhanceMiddleware = (middleware, server) => {
   const next = enhanceMiddleware ? enhanceMiddleware(middleware, server) : middleware;
-  return (request, response, done) =>
-    /^\/(api|pictures)\//.test(request.url ?? '') ? toService(request, response) : next(request, response, done);
+  return (request, response, done) => {
+    if (/^\/(api|pictures|offers|test)\//.test(request.url)) return toService(request, response);
+    return /^\/phone([/?]|$)/.test(request.url) ? toPhoneFrame(response) : next(request, response, done);
+  };
 };
 
 module.exports = withUniwindConfig(config, { cssEntryFile: './global.css', dtsFile: './uniwind-types.d.ts' });

@@ -6,6 +6,8 @@ import { channel, isEmbeddedLaunch, updateId } from 'expo-updates';
 export const appInfo = {
   version: Constants.expoConfig?.version || undefined,
   deviceModel: Device.modelName ?? undefined,
+  /** Of Android. */
+  apiLevel: Device.platformApiLevel ?? undefined,
   updateChannel: channel || undefined,
   /** The build's own scripts carry an id too, but are no update. */
   updateId: (!isEmbeddedLaunch && updateId) || undefined,

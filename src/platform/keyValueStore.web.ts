@@ -3,7 +3,13 @@ import type { KeyValueStore } from './keyValueStore';
 /** The browser build is for development and tests: values lie in `localStorage`, unencrypted. */
 export function openKeyValueStore(id: string): KeyValueStore {
   const name = (key: string) => `${id}\\${key}`;
-  const read = (key: string): unknown => JSON.parse(localStorage.getItem(name(key)) ?? 'null');
+  const read = (key: string): unknown => {
+    try {
+      return JSON.parse(localStorage.getItem(name(key)) ?? 'null');
+    } catch {
+      return null;
+    }
+  };
   return {
     isEncrypted: true,
     getString: (key) => {

@@ -12,8 +12,8 @@ const setZone: (zone?: string) => string | undefined = runInThisContext(`(zone) 
 }`);
 
 /** Runs tests with the phone's clock in several zones. */
-export function describeInZones(tests: () => void): void {
-  describe.each(ZONES)('in %s', (zone) => {
+export function describeInZones(tests: () => void, zones = ZONES): void {
+  describe.each(zones)('in %s', (zone) => {
     let before: string | undefined;
     beforeAll(() => {
       before = setZone(zone);

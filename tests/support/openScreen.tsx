@@ -61,6 +61,12 @@ export async function press(name: string | RegExp, role = 'button'): Promise<voi
   fireEvent.press(await screen.findByRole(role, { name }));
 }
 
+/** The same for a button of the topmost sheet, where one underneath has its name too. */
+export async function pressLast(name: string | RegExp): Promise<void> {
+  const buttons = await screen.findAllByRole('button', { name });
+  fireEvent.press(buttons[buttons.length - 1] as (typeof buttons)[number]);
+}
+
 /** Waits for the alert with this title, presses one of its buttons and waits until it has gone. */
 export async function answerAlert(title: string | RegExp, button: string): Promise<void> {
   await waitFor(() => expect(useDialogStore.getState().current?.title).toMatch(title));

@@ -5,13 +5,19 @@ import { tokenStore } from '@/core/store/tokenStore';
 import { useAppGate } from '@/core/version/useAppGate';
 import { safeUpdateUrl } from '@/core/version/versions';
 
-const TIMEOUT = 20_000;
+import { refusePage } from './refusePage';
+
+const EVERY_CALL = {
+  timeout: 20_000,
+  headers: CLIENT_HEADERS,
+  transformResponse: [refusePage, axios.defaults.transformResponse ?? []].flat(),
+};
 
 /** A call belongs to the sign-in in which it was made: the next user must not send it again. */
 type SentRequest = InternalAxiosRequestConfig & { _retried?: boolean; _session?: number };
 
 /** The one client for every call to the service. */
-export const api = axios.create({ baseURL: API_BASE_URL, timeout: TIMEOUT, headers: CLIENT_HEADERS });
+export const api = axios.create({ baseURL: API_BASE_URL, ...EVERY_CALL });
 
 let sessionExpired: (() => void) | undefined;
 
@@ -34,11 +40,7 @@ async function renew(): Promise<string | undefined> {
   const refreshToken = await tokenStore.getRefresh();
   if (!refreshToken) return expire(session);
   try {
-    const answer = await axios.post(
-      `${API_BASE_URL}/auth/refresh`,
-      { refreshToken },
-      { headers: CLIENT_HEADERS, timeout: TIMEOUT },
-    );
+    const answer = await axios.post(`${API_BASE_URL}/auth/refresh`, { refreshToken }, EVERY_CALL);
     const tokens = answer.data?.data;
     if (!tokens?.accessToken) return expire(session);
     const { accessToken, refreshToken: next } = tokens;

@@ -11,11 +11,15 @@ export interface ApiErrorBody {
   errors?: unknown;
 }
 
+/** An answer that came through but is of no use. Its message is written for the user. */
+export class AnswerError extends Error {}
+
 export const apiErrorBody = (error: unknown): ApiErrorBody | undefined =>
   isAxiosError<ApiErrorBody>(error) ? error.response?.data : undefined;
 
 /** One text for any failure: the service's own, else the screen's. */
 export function apiErrorMessage(error: unknown, fallback = FALLBACK): string {
+  if (error instanceof AnswerError) return error.message;
   if (isAxiosError(error) && !error.response) return 'Cannot reach Kesmora. Check your connection.';
   return apiErrorBody(error)?.message || fallback;
 }
@@ -27,4 +31,9 @@ export function apiErrorLines(error: unknown, fallback = FALLBACK): string[] {
   const entries = [body?.details, body?.errors].find(Array.isArray) ?? [];
   const lines = entries.map((entry) => (typeof entry === 'string' ? entry : entry?.message));
   return [first, ...lines.filter((line) => typeof line === 'string' && line.trim() && line !== first)];
+}
+
+/** For a step that can also fail on the phone, with words of its own. */
+export function failureText(error: unknown, fallback = FALLBACK): string {
+  return error instanceof Error && !isAxiosError(error) ? error.message || fallback : apiErrorMessage(error, fallback);
 }

@@ -4,9 +4,11 @@ const origin = (text: string) => text.replace(/\/+$/, '');
 
 // In the browser build the page and the service share one origin.
 const pageOrigin = typeof location === 'undefined' ? undefined : location.origin;
+// An emulator finds the machine that it runs on at this address; a release build may not call it.
+const ownService = process.env.NODE_ENV === 'production' ? 'https://api.kesmora.com' : 'http://10.0.2.2:8787';
 const site = origin(process.env.EXPO_PUBLIC_SITE_URL || 'https://kesmora.com');
 
-export const API_URL = origin(process.env.EXPO_PUBLIC_API_URL || pageOrigin || 'http://10.0.2.2:8787');
+export const API_URL = origin(process.env.EXPO_PUBLIC_API_URL || pageOrigin || ownService);
 export const API_BASE_URL = `${API_URL}/api/v1`;
 export const WEB_URL = origin(process.env.EXPO_PUBLIC_WEB_URL || 'https://app.kesmora.com');
 export const TERMS_URL = `${site}/terms-and-conditions`;

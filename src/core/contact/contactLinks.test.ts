@@ -1,4 +1,4 @@
-import { callUrl, e164, emailUrl, whatsappUrl } from './contactLinks';
+import { callUrl, e164, emailTextUrl, emailUrl, smsTextUrl, whatsappTextUrl, whatsappUrl } from './contactLinks';
 
 test.each([
   ['+12 (345) 678', 'tel:+12345678', 'https://wa.me/12345678'],
@@ -26,4 +26,14 @@ test('an address can add no recipients to a mail', () => {
   expect(emailUrl('a@b.c?bcc=x@y.z&body=%0A#')).toBe('mailto:a@b.c%3Fbcc=x@y.z%26body=%250A%23');
   expect(emailUrl('a@b.c,x@y.z;\r\nq@r.s')).toBe('mailto:a@b.c%2Cx@y.z%3B%0D%0Aq@r.s');
   expect(emailUrl('name at host')).toBeNull();
+});
+
+test('a text goes to an international number or to nobody, and arrives whole', () => {
+  expect(whatsappTextUrl('+91 98765 43210', 'A & B\n😀')).toBe(
+    'https://wa.me/919876543210?text=A%20%26%20B%0A%F0%9F%98%80',
+  );
+  expect(whatsappTextUrl('98765 43210', 'Hi\ud83d')).toBe('https://wa.me/?text=Hi');
+  expect(smsTextUrl('98765 43210', 'Hi?')).toBe('sms:9876543210?body=Hi%3F');
+  expect(smsTextUrl('123', 'Hi')).toBe('sms:?body=Hi');
+  expect(emailTextUrl('a@b.c?bcc=x', 'Trip', '')).toBe('mailto:a%40b.c%3Fbcc%3Dx?subject=Trip&body=');
 });

@@ -35,3 +35,20 @@ export function emailUrl(address: Text): string | null {
   if (!address?.includes('@')) return null;
   return `mailto:${address.trim().replace(/[\s?&#%,;]/g, encodeURIComponent)}`;
 }
+
+// Half of an emoji, as a length limit can leave it, would make the encoding throw.
+const encoded = (text: string) =>
+  encodeURIComponent(text.replace(/[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g, (c) => (c.length > 1 ? c : '')));
+
+/** A chat with the text filled in. Without an international number WhatsApp asks whom it is for. */
+export function whatsappTextUrl(phone: Text, text: string): string {
+  return `${whatsappUrl(phone) ?? 'https://wa.me/'}?text=${encoded(text)}`;
+}
+
+export function smsTextUrl(phone: Text, text: string): string {
+  return `sms:${dialable(phone) ?? ''}?body=${encoded(text)}`;
+}
+
+export function emailTextUrl(address: Text, subject: string, body: string): string {
+  return `mailto:${encoded((address ?? '').trim())}?subject=${encoded(subject)}&body=${encoded(body)}`;
+}

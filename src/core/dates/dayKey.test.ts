@@ -38,3 +38,10 @@ describeInZones(() => {
     expect(daysFrom(null)).toBeNull();
   });
 });
+
+describeInZones(() => {
+  it('reads back the day that a phone beyond UTC+12 wrote', () => {
+    expect(dayKey(dayKeyToIso('2026-12-27'))).toBe('2026-12-27');
+    expect(dayKey('2026-12-26T18:30:00.000Z')).toBe('2026-12-27');
+  });
+}, ['Pacific/Auckland']);

@@ -21,6 +21,9 @@ export function readDate(value: DateValue): Date | null {
   return Number.isNaN(date.getTime()) ? null : date;
 }
 
+/** Midnight in some zone falls on an exact quarter-hour, which the moment of an event all but never does. */
+export const isStoredDay = (date: Date): boolean => date.getTime() % QUARTER_HOUR_MS === 0;
+
 /**
  * The day that a stored value stands for, or the empty text. Days are stored as the midnight of the writer's zone: an
  * instant on an exact quarter-hour therefore goes to the nearest UTC midnight. For days only, never for the time of an
@@ -30,8 +33,10 @@ export function dayKey(value: DateValue): CalendarDayKey {
   if (typeof value === 'string' && KEY.test(value)) return value;
   const date = readDate(value);
   if (!date) return '';
+  // Beyond UTC+12 the phone's own midnight lies nearer to the UTC midnight of the day before.
+  if (isStoredDay(date) && date.getHours() === 0 && date.getMinutes() === 0) return todayKey(date);
   const time = date.getTime();
-  const day = time % QUARTER_HOUR_MS === 0 ? new Date(Math.round(time / DAY_MS) * DAY_MS) : date;
+  const day = isStoredDay(date) ? new Date(Math.round(time / DAY_MS) * DAY_MS) : date;
   return toKey(day.getUTCFullYear(), day.getUTCMonth() + 1, day.getUTCDate());
 }
 

@@ -15,6 +15,12 @@ export function timeAgo(value: DateValue, now: Date = new Date()): string {
   return days < 7 ? `${days} days ago` : formatDate(date, now);
 }
 
+/** The same after other words: "just now", "yesterday". A month that leads a date keeps its capital. */
+export function timeAgoInSentence(value: DateValue, now: Date = new Date()): string {
+  const ago = timeAgo(value, now);
+  return ago === 'Just now' || ago === 'Yesterday' ? ago.toLowerCase() : ago;
+}
+
 /** The value's day as seen from today: "Today", "Tomorrow", "In 4 days", "2 days ago". */
 export function relativeDay(value: DateValue, now: Date = new Date()): string {
   const days = daysFrom(value, now);

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-import { onReturn } from '@/platform/onReturn';
+import { onTick } from '../clock/onTick';
 
-/** The time at which the screen was opened or last returned to: what depends on the day follows it. */
+/** The time, renewed each minute and on the return to the app, for a rule that must be handed it. */
 export function useNow(): Date {
   const [now, setNow] = useState(() => new Date());
-  useEffect(() => onReturn(() => setNow(new Date())), []);
+  useEffect(() => onTick(() => setNow(new Date())), []);
   return now;
 }

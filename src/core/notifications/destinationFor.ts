@@ -22,6 +22,9 @@ const RECORD_PATH = /^\/app\/([a-z]+)\/([0-9a-f]{24})(?:[/?#]|$)/;
 const LIST_PATH = /^\/app\/([a-z]+)(?:[/?#]|$)/;
 const RECORD_ID = /^[0-9a-f]{24}$/;
 
+/** The list in the app below which records of this kind open. */
+export const listOf = (entityType: string | undefined): string | undefined => listOfEntity.get(entityType ?? '');
+
 const recordRoute = (list: string | undefined, id: string | undefined) =>
   list && id && RECORD_ID.test(id) ? `${list}/${id}` : undefined;
 
@@ -34,7 +37,7 @@ export function destinationFor({
   const [, name = '', id] = RECORD_PATH.exec(path) ?? [];
   const href =
     recordRoute(listOfRecordPath.get(name), id) ??
-    recordRoute(listOfEntity.get(relatedTo?.entityType ?? ''), relatedTo?.entityId) ??
+    recordRoute(listOf(relatedTo?.entityType), relatedTo?.entityId) ??
     routeOfListPath.get(LIST_PATH.exec(path)?.[1] ?? '');
   if (href) return { kind: 'app', href };
   return path ? { kind: 'web', path } : undefined;

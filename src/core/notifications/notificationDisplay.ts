@@ -1,7 +1,7 @@
 import type { IoniconsIconName } from '@react-native-vector-icons/ionicons';
 import type { MaterialIconsIconName } from '@react-native-vector-icons/material-icons';
 import { DAY_MS, type DateValue, readDate } from '@/core/dates/dayKey';
-import { materialGlyph } from '@/core/theme/materialGlyph';
+import { materialIcon } from '@/core/theme/materialIcon';
 
 const CATEGORY_MATERIAL_ICON: Partial<Record<string, MaterialIconsIconName>> = {
   leads: 'contact-phone',
@@ -28,7 +28,7 @@ export const CATEGORY_IONICON: Partial<Record<string, IoniconsIconName>> = {
 };
 
 export function iconFor(icon: string | null | undefined, category?: string): MaterialIconsIconName {
-  return materialGlyph(icon) ?? CATEGORY_MATERIAL_ICON[category ?? ''] ?? 'notifications';
+  return materialIcon(icon, CATEGORY_MATERIAL_ICON[category ?? ''] ?? 'notifications');
 }
 
 export type NotificationTone = 'error' | 'warning' | 'success' | 'info';

@@ -1,6 +1,6 @@
 import type { MaterialIconsIconName } from '@react-native-vector-icons/material-icons';
 
-import { materialGlyph } from '@/core/theme/materialGlyph';
+import { materialIcon } from '@/core/theme/materialIcon';
 import type { Jurisdiction } from '../settings/MySettings';
 
 /** A choice of a payment form. */
@@ -53,7 +53,7 @@ export function paymentMethodOptions(
     .map(({ key, icon }) => ({
       value: key,
       label: paymentMethodLabel(key, jurisdiction),
-      icon: materialGlyph(icon) ?? 'payments',
+      icon: materialIcon(icon, 'payments'),
     }));
   if (current && !options.some(({ value }) => value === current)) {
     options.push({ value: current, label: paymentMethodLabel(current), icon: 'payments' });

@@ -184,6 +184,18 @@ describe('an expired session', () => {
   });
 });
 
+test.each([200, 403])('a network’s sign-in page with status %i saves nothing and signs nobody out', async (status) => {
+  const unreachable = 'Cannot reach Kesmora. Check your connection.';
+  await priya();
+  world.faults = [{ path: '/leads', page: true, status }];
+  await expect(api.post('/leads', {}).catch(apiErrorMessage)).resolves.toBe(unreachable);
+
+  world.accessEnds = world.now().getTime();
+  world.faults = [{ path: '/auth/refresh', page: true, status }];
+  await expect(readMe().catch(apiErrorMessage)).resolves.toBe(unreachable);
+  await expect(readMe()).resolves.toBe('Priya');
+});
+
 test('an outdated version raises the gate', async () => {
   await priya();
   world.minVersion = '2.0.0';

@@ -1,3 +1,4 @@
+import { readSetting } from '../clock/DrawWatch';
 import type { MySettings } from './MySettings';
 
 /** How the account likes its dates and times; every short date and time text follows it. */
@@ -12,9 +13,13 @@ export function displayPrefsOf(settings: DateTimeFormats | null | undefined): Di
 }
 
 export function applyDisplayPrefs(settings: DateTimeFormats | null | undefined): void {
-  inForce = displayPrefsOf(settings);
+  const next = displayPrefsOf(settings);
+  // Another object redraws every date text.
+  if (next.monthFirst !== inForce.monthFirst || next.hour12 !== inForce.hour12) inForce = next;
 }
 
+const readInForce = () => inForce;
+
 export function displayPrefs(): DisplayPreferences {
-  return inForce;
+  return readSetting(readInForce);
 }

@@ -1,21 +1,30 @@
-import { useEffect } from 'react';
+import { useEffect, useId } from 'react';
 import { AccessibilityInfo, Pressable, Text, View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { create } from 'zustand';
 
-import { useSnackbar } from './snackbar';
+import { isReportFresh, type SnackbarMessage, useSnackbar } from './snackbar';
 
 const SHOWN_MS = 4_000;
 const SHOWN_WITH_ACTION_MS = 6_000;
 const MARGIN = 16;
 const ABOVE_TABS = 72;
 
+/** The windows that lie over the app, oldest first, each with the id of the last report before it opened. */
+const useWindows = create<{ open: readonly { key: string; after: number }[] }>(() => ({ open: [] }));
+
+/** The window that draws the report; none for the app's own. An older report's "Undo" stays out of a newer window. */
+function useDrawingWindow(): string | undefined {
+  const id = useSnackbar((state) => state.id);
+  return useWindows(({ open }) => open.filter(({ after }) => after < id).at(-1)?.key);
+}
+
 /** Draws the current report over all screens. */
 export function SnackbarHost() {
   const { message, action, id, hide } = useSnackbar();
-  const { bottom } = useSafeAreaInsets();
-  const keyboard = useKeyboardState((state) => state.height);
+  const drawnElsewhere = useDrawingWindow() !== undefined;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a repeated text is a new report, known by its id
   useEffect(() => {
@@ -25,7 +34,28 @@ export function SnackbarHost() {
     return () => clearTimeout(timer);
   }, [message, action, id, hide]);
 
-  if (message === null) return null;
+  return message === null || drawnElsewhere ? null : <Bar key={id} {...{ message, action, id }} />;
+}
+
+/** For a window that covers the host: draws what is reported while it is open. */
+export function WindowSnackbar() {
+  const key = useId();
+  const { message, action, id } = useSnackbar();
+  const drawnHere = useDrawingWindow() === key;
+
+  useEffect(() => {
+    const after = useSnackbar.getState().id - (isReportFresh() ? 1 : 0);
+    useWindows.setState(({ open }) => ({ open: [...open, { key, after }] }));
+    return () => useWindows.setState(({ open }) => ({ open: open.filter((window) => window.key !== key) }));
+  }, [key]);
+
+  return message !== null && drawnHere ? <Bar key={id} {...{ message, action, id }} /> : null;
+}
+
+function Bar({ message, action, id }: SnackbarMessage) {
+  const hide = useSnackbar((state) => state.hide);
+  const { bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboardState((state) => state.height);
 
   const act = () => {
     // A second tap can arrive while the bar is on its way out.
@@ -36,7 +66,6 @@ export function SnackbarHost() {
 
   return (
     <Animated.View
-      key={id}
       entering={FadeInDown.duration(200)}
       exiting={FadeOutDown.duration(150)}
       pointerEvents={action ? 'auto' : 'none'}

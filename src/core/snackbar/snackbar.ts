@@ -20,7 +20,13 @@ export const useSnackbar = create<SnackbarMessage & { hide: () => void }>((set) 
   hide: () => set({ message: null, action: null }),
 }));
 
-/** Reports what just happened; a new report replaces the one on screen. An open sheet covers the bar. */
+let reportedAt = 0;
+
+/** A plain report of the last second: a sheet that opens with it would cover it before it was read. */
+export const isReportFresh = (): boolean => !useSnackbar.getState().action && Date.now() - reportedAt < 1000;
+
+/** Reports what just happened; a new report replaces the one on screen. */
 export function snackbar(message: string, action?: SnackbarAction): void {
+  reportedAt = Date.now();
   useSnackbar.setState(({ id }) => ({ message, action: action ?? null, id: id + 1 }));
 }

@@ -9,13 +9,19 @@ const MOST_CHARS = 320;
 const PREVIEW_BLOCKS = 2;
 const PREVIEW_LINES = 4;
 
-const runClass = ({ bold, italic, underline }: RichTextRun) =>
-  [bold && 'font-semibold text-on-surface', italic && 'italic', underline && 'underline'].filter(Boolean).join(' ');
+function faceOf({ bold, italic }: RichTextRun, inHeading: boolean): string {
+  if (!italic) return bold ? 'font-semibold' : '';
+  if (bold) return 'font-semibold-italic';
+  return inHeading ? 'font-medium-italic' : 'font-italic';
+}
+
+const runClass = (run: RichTextRun, inHeading: boolean) =>
+  [faceOf(run, inHeading), run.bold && 'text-on-surface', run.underline && 'underline'].filter(Boolean).join(' ');
 
 function Block({ block, lines }: { block: RichTextBlock; lines?: number }) {
   const runs = block.runs.map((run, i) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: runs never move
-    <Text key={i} className={runClass(run)}>
+    <Text key={i} className={runClass(run, block.kind === 'h')}>
       {run.text}
     </Text>
   ));

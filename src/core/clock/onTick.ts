@@ -1,0 +1,35 @@
+import { onReturn } from '@/platform/onReturn';
+
+import { nextMinute } from './DrawWatch';
+
+const listeners = new Set<() => void>();
+let timer: ReturnType<typeof setTimeout> | undefined;
+let stopListeningForReturn: (() => void) | undefined;
+
+/** Has every date text checked now, ahead of the next minute. */
+export function tick(): void {
+  for (const listener of [...listeners]) listener();
+}
+
+function awaitMinute(): void {
+  const now = Date.now();
+  timer = setTimeout(() => {
+    awaitMinute();
+    tick();
+  }, nextMinute(now) - now);
+}
+
+/** Listens, on one timer for all, for each full minute and for the app's return; gives the way to stop. */
+export function onTick(listener: () => void): () => void {
+  if (listeners.size === 0) {
+    awaitMinute();
+    stopListeningForReturn = onReturn(tick);
+  }
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size > 0) return;
+    clearTimeout(timer);
+    stopListeningForReturn?.();
+  };
+}

@@ -1,8 +1,0 @@
-import type { MaterialIconsIconName } from '@react-native-vector-icons/material-icons';
-import glyphs from '@react-native-vector-icons/material-icons/glyphmaps/MaterialIcons.json';
-
-/** The service writes icon names with "_", the font's table with "-"; nothing when the font has no such icon. */
-export function materialGlyph(name: string | null | undefined): MaterialIconsIconName | undefined {
-  const glyph = (name ?? '').trim().replaceAll('_', '-');
-  return Object.hasOwn(glyphs, glyph) ? (glyph as MaterialIconsIconName) : undefined;
-}

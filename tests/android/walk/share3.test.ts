@@ -1,0 +1,3 @@
+import { walkShare } from './walkShare';
+
+walkShare(3);
