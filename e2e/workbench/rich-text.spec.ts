@@ -62,3 +62,10 @@ test('an edit keeps the formats that only the web editor can write', async ({ pa
     await expect(after).toContainText(kept);
   }
 });
+
+test('a link in a text to read only leads nowhere', async ({ page }) => {
+  const followed = await text(page, 'To read only')
+    .locator('a')
+    .evaluate((link) => link.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true })));
+  expect(followed).toBe(false);
+});

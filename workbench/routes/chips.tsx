@@ -49,7 +49,7 @@ export default function Chips() {
           <Badge key={tone} label={tone} tone={tone} />
         ))}
       </View>
-      <Badge label="In the middle" tone="accent" className="self-center" />
+      <Badge label="In the middle" tone="accent" align="center" />
     </ScrollView>
   );
 }

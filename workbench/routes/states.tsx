@@ -17,7 +17,7 @@ export default function States() {
     >
       {[
         <LoadingState key="loading" />,
-        <PageLoader key="loader" className="py-10" label="Writing the notice…" />,
+        <PageLoader key="loader" inset="section" label="Writing the notice…" />,
         <EmptyState
           key="empty"
           title="No bookings match"

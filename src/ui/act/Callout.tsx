@@ -3,7 +3,8 @@ import { Text, View } from 'react-native';
 
 import type { ColourRole } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
-import { Icon, type IconName } from '@/ui/icons/Icon';
+import type { IconName } from '@/ui/icons/Icon';
+import { ActionGlyph, type Glyph } from '@/ui/menu/ActionGlyph';
 
 type Look = { box: string; text: string; colour: ColourRole; icon: IconName };
 
@@ -32,31 +33,42 @@ export const CALLOUT_TONES = {
     colour: 'onSurfaceVariant',
     icon: 'information-circle',
   },
+  suggest: {
+    box: 'bg-suggest-container',
+    text: 'text-on-suggest-container',
+    colour: 'onSuggestContainer',
+    icon: 'sparkles',
+  },
 } as const satisfies Record<string, Look>;
 
 export interface CalloutProps {
   /** An error is announced; the others wait to be read. */
   tone: keyof typeof CALLOUT_TONES;
-  icon?: IconName;
+  icon?: Glyph;
   children: ReactNode;
+  /** Under icon and text, across the whole box. */
+  footer?: ReactNode;
 }
 
 /** What the user must know before, or after, they act. */
-export function Callout({ tone, icon, children }: CalloutProps) {
+export function Callout({ tone, icon, children, footer }: CalloutProps) {
   const colours = useTheme();
   const look = CALLOUT_TONES[tone];
   return (
     <View
       role={tone === 'error' ? 'alert' : undefined}
       aria-live={tone === 'error' ? 'polite' : undefined}
-      className={`flex-row gap-2.5 rounded-xl p-3 ${look.box}`}
+      className={`gap-3 rounded-xl p-3 ${look.box}`}
     >
-      <View className="pt-px">
-        <Icon name={icon ?? look.icon} size={18} color={colours[look.colour]} />
+      <View className="flex-row gap-2.5">
+        <View className="pt-px">
+          <ActionGlyph icon={icon ?? look.icon} size={18} color={colours[look.colour]} />
+        </View>
+        <View className="flex-1">
+          {typeof children === 'string' ? <Text className={`type-body-md ${look.text}`}>{children}</Text> : children}
+        </View>
       </View>
-      <View className="flex-1">
-        {typeof children === 'string' ? <Text className={`type-body-md ${look.text}`}>{children}</Text> : children}
-      </View>
+      {footer}
     </View>
   );
 }

@@ -6,11 +6,13 @@ import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 export interface InputChipProps {
   label: string;
   icon?: MaterialIconName;
+  /** Spoken for the button. */
+  removeLabel?: string;
   onRemove: () => void;
 }
 
 /** One entered value, with the button that takes it away. */
-export function InputChip({ label, icon, onRemove }: InputChipProps) {
+export function InputChip({ label, icon, removeLabel, onRemove }: InputChipProps) {
   const { onSurfaceVariant } = useTheme();
   return (
     <View className="min-h-8 max-w-full flex-row items-center gap-1.5 rounded-lg bg-surface-container-high py-1 pr-1 pl-3">
@@ -18,7 +20,7 @@ export function InputChip({ label, icon, onRemove }: InputChipProps) {
       <Text className="type-label-lg shrink text-on-surface">{label}</Text>
       <Pressable
         role="button"
-        aria-label={`Remove ${label}`}
+        aria-label={removeLabel ?? `Remove ${label}`}
         hitSlop={10}
         className="size-6 items-center justify-center rounded-full active:bg-surface-container"
         onPress={onRemove}

@@ -1,4 +1,4 @@
-import { Pressable, Text } from 'react-native';
+import { Chip } from './Chip';
 
 export interface SuggestionChipProps {
   label: string;
@@ -6,16 +6,4 @@ export interface SuggestionChipProps {
 }
 
 /** Offers a value that a tap fills in. */
-export function SuggestionChip({ label, onPress }: SuggestionChipProps) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      hitSlop={6}
-      className="min-h-8 max-w-full justify-center rounded-lg bg-surface-container-high px-3 py-1.5 active:bg-primary-container"
-      onPress={onPress}
-    >
-      <Text className="type-label-lg text-on-surface-variant">{label}</Text>
-    </Pressable>
-  );
-}
+export const SuggestionChip = (props: SuggestionChipProps) => <Chip {...props} />;

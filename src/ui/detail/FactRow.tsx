@@ -9,6 +9,8 @@ export interface FactRowProps {
   label: string;
   /** Without one there is no row; 0 is one. */
   value?: ReactNode;
+  /** Keeps the row where there is no value, and says so in the caption's colour. */
+  placeholder?: string;
   hint?: ReactNode;
   onPress?: () => void;
   trailing?: ReactNode;
@@ -17,9 +19,11 @@ export interface FactRowProps {
 const isText = (content: ReactNode) => typeof content === 'string' || typeof content === 'number';
 
 /** One thing known of a record, the value before its label. */
-export function FactRow({ icon, label, value, hint, onPress, trailing }: FactRowProps) {
+export function FactRow({ icon, label, value, placeholder, hint, onPress, trailing }: FactRowProps) {
   const { onSurfaceVariant } = useTheme();
-  if (value === undefined || value === null || value === '') return null;
+  const isMissing = value === undefined || value === null || value === '';
+  if (isMissing && !placeholder) return null;
+  const shown = isMissing ? placeholder : value;
 
   const content = (
     <>
@@ -27,7 +31,11 @@ export function FactRow({ icon, label, value, hint, onPress, trailing }: FactRow
         <Icon name={icon} size={22} color={onSurfaceVariant} />
       </View>
       <View className="flex-1">
-        {isText(value) ? <Text className="type-body-lg text-on-surface">{value}</Text> : value}
+        {isText(shown) ? (
+          <Text className={`type-body-lg ${isMissing ? 'text-caption' : 'text-on-surface'}`}>{shown}</Text>
+        ) : (
+          shown
+        )}
         <Text className="type-body-sm text-caption">{label}</Text>
         {isText(hint) ? !!hint && <Text className="type-body-sm text-caption">{hint}</Text> : hint}
       </View>
@@ -38,7 +46,7 @@ export function FactRow({ icon, label, value, hint, onPress, trailing }: FactRow
   return (
     <Pressable
       role="button"
-      aria-label={`${label}: ${typeof value === 'string' ? value : ''}`}
+      aria-label={`${label}: ${typeof shown === 'string' ? shown : ''}`}
       // The highlight stands out of the column that the texts of the card keep.
       className="-mx-2 min-h-11 flex-row gap-4 rounded-lg px-2 active:bg-surface-container-high"
       onPress={onPress}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { BILL_TONES, type BillTone } from '@/ui/bill/BillLine';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface Figure {
@@ -10,6 +11,7 @@ export interface Figure {
   hint?: ReactNode;
   /** For a value that says little, such as a zero. */
   muted?: boolean;
+  tone?: BillTone;
 }
 
 /** Key figures of a record, two to a line; in large letters one. */
@@ -35,13 +37,13 @@ export function FigureGrid({ figures }: { figures: readonly Figure[] }) {
   );
 }
 
-const Cell = ({ label, value, hint, muted = false }: Figure) => (
+const Cell = ({ label, value, hint, muted = false, tone }: Figure) => (
   <View className="flex-1 gap-0.5 px-4 py-3">
     <Text className="type-body-sm text-caption">{label}</Text>
     <Text
       numberOfLines={1}
       adjustsFontSizeToFit
-      className={`type-title-md ${muted ? 'text-caption' : 'text-on-surface'}`}
+      className={`type-title-md ${tone ? BILL_TONES[tone] : muted ? 'text-caption' : 'text-on-surface'}`}
     >
       {value}
     </Text>

@@ -1,9 +1,13 @@
 import { Text, View } from 'react-native';
 
+import { useRowSurface } from '@/ui/rows/useRowSurface';
+
 export interface JourneyEnd {
   label: string;
   value: string;
   hint?: string;
+  /** The value only stands in for one that isn't known. */
+  missing?: boolean;
 }
 
 export interface JourneyProps {
@@ -12,13 +16,20 @@ export interface JourneyProps {
   /** What lies between the ends, such as the duration. */
   middle: string;
   middleHint?: string;
+  /** Makes it a row of the group around it, which a screen reader reads out with these words. */
+  asRow?: string;
 }
 
 /** A way from one place or time to another. */
-export function Journey({ from, to, middle, middleHint }: JourneyProps) {
+export function Journey({ from, to, middle, middleHint, asRow }: JourneyProps) {
+  const surface = useRowSurface();
   const joined = !!from && !!to;
   return (
-    <View className="gap-2 rounded-xl bg-surface-container p-4">
+    <View
+      accessible={!!asRow}
+      aria-label={asRow}
+      className={`gap-2 p-4 ${asRow ? `rounded-sm ${surface}` : 'rounded-xl bg-surface-container'}`}
+    >
       <View className="flex-row items-center gap-2">
         {from && <End {...from} />}
         <View className={`flex-1 ${joined ? 'items-center' : 'items-start'}`}>
@@ -36,12 +47,12 @@ export function Journey({ from, to, middle, middleHint }: JourneyProps) {
   );
 }
 
-function End({ label, value, hint, atEnd = false }: JourneyEnd & { atEnd?: boolean }) {
+function End({ label, value, hint, missing = false, atEnd = false }: JourneyEnd & { atEnd?: boolean }) {
   const side = atEnd ? 'text-right' : '';
   return (
     <View className="max-w-[38%] gap-0.5">
       <Text className={`type-body-sm text-caption ${side}`}>{label}</Text>
-      <Text numberOfLines={2} className={`type-title-sm text-on-surface ${side}`}>
+      <Text numberOfLines={2} className={`type-title-sm ${missing ? 'text-placeholder' : 'text-on-surface'} ${side}`}>
         {value}
       </Text>
       {!!hint && <Text className={`type-body-sm text-caption ${side}`}>{hint}</Text>}

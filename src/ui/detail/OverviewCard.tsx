@@ -12,7 +12,7 @@ export interface OverviewCardProps {
 /** A titled block of an overview that is not made of rows alone. */
 export const OverviewCard = ({ title, subtitle, trailing, children }: OverviewCardProps) => (
   <View className="overflow-hidden rounded-[20px] bg-surface">
-    <View className="min-h-14 flex-row items-center gap-3 px-4 py-2">
+    <View className={`min-h-14 flex-row items-center gap-3 px-4 ${subtitle ? 'py-3.5' : 'py-2'}`}>
       <View className="flex-1">
         <Text role="heading" className="type-title-md text-on-surface">
           {title}

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { useTextLines } from '@/ui/rows/useTextLines';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface Stat {
   value: string;
@@ -8,24 +8,38 @@ export interface Stat {
   label: string;
   /** The value stands for nothing yet, such as "Never". */
   muted?: boolean;
+  /** Takes the room of two cells, for a range of dates. */
+  wide?: boolean;
 }
 
-/** A few figures side by side. */
-export function StatStrip({ stats }: { stats: readonly Stat[] }) {
-  const lines = useTextLines(1);
+const SIZES = {
+  sm: { box: 'rounded-xl py-2.5', value: 'type-title-sm' },
+  md: { box: 'rounded-2xl py-3', value: 'type-title-md' },
+} as const;
+
+export interface StatStripProps {
+  stats: readonly Stat[];
+  /** "sm" on a card. */
+  size?: keyof typeof SIZES;
+}
+
+/** A few figures in equal cells; in large letters one under the other. */
+export function StatStrip({ stats, size = 'md' }: StatStripProps) {
+  const stacked = useLargeText();
+  const shape = SIZES[size];
+  const cell = (index: number, wide: boolean) =>
+    stacked
+      ? 'flex-row-reverse flex-wrap items-baseline justify-between gap-x-4'
+      : `${wide ? 'flex-2' : 'flex-1'} items-center gap-0.5 px-2 ${index > 0 ? 'border-outline-variant border-l' : ''}`;
+  const lines = stacked ? undefined : 1;
   return (
-    <View className="flex-row rounded-2xl bg-surface-container py-3">
-      {stats.map(({ value, label, muted = false }, index) => (
-        <View
-          key={label}
-          accessible
-          aria-label={`${label}: ${value}`}
-          className={`flex-1 items-center px-2 ${index > 0 ? 'border-outline-variant border-l' : ''}`}
-        >
+    <View className={`bg-surface-container ${shape.box} ${stacked ? 'gap-1 px-4' : 'flex-row'}`}>
+      {stats.map(({ value, label, muted = false, wide = false }, index) => (
+        <View key={label} accessible aria-label={`${label}: ${value}`} className={cell(index, wide)}>
           <Text
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            className={`type-title-md text-center ${muted ? 'text-caption' : 'text-on-surface'}`}
+            numberOfLines={lines}
+            adjustsFontSizeToFit={!stacked && size === 'md'}
+            className={`${shape.value} text-center ${muted ? 'text-caption' : 'text-on-surface'}`}
           >
             {value}
           </Text>

@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { Button } from '@/ui/buttons/Button';
+import { Chip } from '@/ui/chips/Chip';
 
 export interface NightChipsProps {
   /** The nights of the stay. */
@@ -59,22 +60,18 @@ interface NightChipProps {
 }
 
 function NightChip({ night, date, chosen, outside, onPress }: NightChipProps) {
-  const spoken = [`Night ${night}`, date, outside && 'outside this stay'].filter(Boolean).join(', ');
-  const [fill, text, dateText] = outside
-    ? ['bg-error-container', 'text-on-error-container', 'text-on-error-container']
-    : chosen
-      ? ['bg-primary-container', 'text-on-primary-container', 'text-on-primary-container']
-      : ['bg-surface-container-high active:opacity-80', 'text-on-surface-variant', 'text-caption'];
+  const label = `Night ${night}`;
+  const spoken = [label, date, outside && 'outside this stay'].filter(Boolean).join(', ');
   return (
-    <Pressable
+    <Chip
       role="checkbox"
-      aria-label={spoken}
-      aria-checked={chosen}
-      className={`min-h-11 justify-center rounded-lg px-3 py-1 ${fill}`}
+      size="lg"
+      label={label}
+      hint={date}
+      accessibilityLabel={spoken}
+      selected={chosen}
+      wrong={outside}
       onPress={onPress}
-    >
-      <Text className={`type-label-lg ${text}`}>{`Night ${night}`}</Text>
-      {!!date && <Text className={`type-body-sm ${dateText}`}>{date}</Text>}
-    </Pressable>
+    />
   );
 }

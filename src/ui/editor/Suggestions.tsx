@@ -1,4 +1,6 @@
-import { Pressable, ScrollView, Text } from 'react-native';
+import { ScrollView } from 'react-native';
+
+import { Chip } from '@/ui/chips/Chip';
 
 export interface SuggestionsProps {
   values: readonly string[];
@@ -21,26 +23,9 @@ export function Suggestions({ values, current, onPick }: SuggestionsProps) {
       // Tall enough for the chips' touch area, which a scroll view cuts off at its edge.
       contentContainerClassName="gap-2 py-1.5"
     >
-      {offered.map((value) => {
-        const selected = value.toLowerCase() === held;
-        return (
-          <Pressable
-            key={value}
-            role="button"
-            aria-label={value}
-            aria-selected={selected}
-            hitSlop={{ top: 6, bottom: 6 }}
-            className={`min-h-8 justify-center rounded-lg px-3 ${selected ? 'bg-primary-container' : 'bg-surface-container-high active:opacity-80'}`}
-            onPress={() => onPick(value)}
-          >
-            <Text
-              className={`type-body-md ${selected ? 'font-medium text-on-primary-container' : 'text-on-surface-variant'}`}
-            >
-              {value}
-            </Text>
-          </Pressable>
-        );
-      })}
+      {offered.map((value) => (
+        <Chip key={value} label={value} selected={value.toLowerCase() === held} onPress={() => onPick(value)} />
+      ))}
     </ScrollView>
   );
 }

@@ -1,8 +1,7 @@
 import { use } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { View } from 'react-native';
 
-import { useTheme } from '@/core/theme/useTheme';
-import { MaterialIcon } from '@/ui/icons/MaterialIcon';
+import { Chip } from '@/ui/chips/Chip';
 
 import type { ChoiceOption } from './ChoiceOption';
 import { FieldLabel } from './FieldLabel';
@@ -22,31 +21,19 @@ export function ChoiceChips<Value extends string>({
   onChange,
   accessibilityLabel,
 }: ChoiceChipsProps<Value>) {
-  const { onPrimaryContainer } = useTheme();
   const fieldLabel = use(FieldLabel);
   return (
     <View role="radiogroup" aria-label={accessibilityLabel ?? fieldLabel} className="flex-row flex-wrap gap-2">
-      {options.map((option) => {
-        const chosen = option.value === value;
-        return (
-          <Pressable
-            key={option.value}
-            role="radio"
-            aria-label={option.label}
-            aria-checked={chosen}
-            hitSlop={4}
-            className={`min-h-9 max-w-full flex-row items-center gap-1 rounded-lg px-3.5 py-2 ${chosen ? 'bg-primary-container' : 'bg-surface-container-high active:opacity-80'}`}
-            onPress={() => onChange(option.value)}
-          >
-            {chosen && <MaterialIcon name="check" size={16} color={onPrimaryContainer} />}
-            <Text
-              className={`type-label-lg shrink ${chosen ? 'text-on-primary-container' : 'text-on-surface-variant'}`}
-            >
-              {option.label}
-            </Text>
-          </Pressable>
-        );
-      })}
+      {options.map((option) => (
+        <Chip
+          key={option.value}
+          role="radio"
+          size="md"
+          label={option.label}
+          selected={option.value === value}
+          onPress={() => onChange(option.value)}
+        />
+      ))}
     </View>
   );
 }

@@ -33,8 +33,9 @@ export function FieldButton({
   error,
   helper,
   helperTone = 'muted',
-  accessibilityLabel = `${label}, ${value || placeholder || 'not set'}`,
+  accessibilityLabel: spoken,
 }: FieldButtonProps) {
+  const accessibilityLabel = spoken ?? `${label}, ${value || placeholder || 'not set'}`;
   const colours = useTheme();
   const lines = useTextLines(1);
   const box = `min-h-14 flex-row items-center gap-3 rounded-[10px] border px-4 py-2 ${error ? 'border-error' : 'border-outline'}`;

@@ -12,6 +12,10 @@ export interface FormSectionProps {
   icon: IconName;
   title: string;
   subtitle?: string;
+  /** A button at the end of the title's line; the subtitle then has a line of its own. */
+  trailing?: ReactNode;
+  /** Marks a card whose content tells its errors itself. */
+  invalid?: boolean;
   children?: ReactNode;
   errors?: readonly IssueRecord[];
   warnings?: readonly IssueRecord[];
@@ -25,14 +29,15 @@ export function FormSection({
   icon,
   title,
   subtitle,
+  trailing,
+  invalid = false,
   children,
   errors = [],
   warnings = [],
   section,
   onSectionLayout,
 }: FormSectionProps) {
-  const { onErrorContainer, onPrimaryContainer } = useTheme();
-  const wrong = errors.length > 0;
+  const wrong = invalid || errors.length > 0;
   return (
     <View
       className={`rounded-2xl border bg-surface ${wrong ? 'border-error' : 'border-surface'}`}
@@ -40,22 +45,33 @@ export function FormSection({
         section && onSectionLayout ? (event) => onSectionLayout(section, event.nativeEvent.layout.y) : undefined
       }
     >
-      <View accessible role="heading" className="flex-row items-center gap-3 px-4 pt-4 pb-1">
-        <View
-          className={`size-10 items-center justify-center rounded-full ${wrong ? 'bg-error-container' : 'bg-primary-container'}`}
-        >
-          <Icon name={icon} size={20} color={wrong ? onErrorContainer : onPrimaryContainer} />
+      <View className="flex-row items-center gap-2 px-4 pt-4 pb-1">
+        <View accessible role="heading" className="flex-1 flex-row items-center gap-3">
+          <SectionMark icon={icon} wrong={wrong} />
+          <View className="flex-1">
+            <Text className="type-body-lg font-semibold text-on-surface">{title}</Text>
+            {!!subtitle && !trailing && <Text className="type-body-md text-caption">{subtitle}</Text>}
+          </View>
         </View>
-        <View className="flex-1">
-          <Text className="type-body-lg font-semibold text-on-surface">{title}</Text>
-          {!!subtitle && <Text className="type-body-md text-caption">{subtitle}</Text>}
-        </View>
+        {trailing}
       </View>
+      {!!subtitle && !!trailing && <Text className="type-body-md px-4 pt-1 text-caption">{subtitle}</Text>}
       <View className="gap-4 px-4 pt-3 pb-4">
         <FormGround value="surface">{children}</FormGround>
         <IssueLines issues={errors} tone="error" />
         <IssueLines issues={warnings} tone="warning" />
       </View>
+    </View>
+  );
+}
+
+export function SectionMark({ icon, wrong }: { icon: IconName; wrong: boolean }) {
+  const { onErrorContainer, onPrimaryContainer } = useTheme();
+  return (
+    <View
+      className={`size-10 items-center justify-center rounded-full ${wrong ? 'bg-error-container' : 'bg-primary-container'}`}
+    >
+      <Icon name={icon} size={20} color={wrong ? onErrorContainer : onPrimaryContainer} />
     </View>
   );
 }

@@ -22,7 +22,7 @@ export function OptionField<Value extends string>({
   ...field
 }: OptionFieldProps<Value>) {
   const [open, setOpen] = useState(false);
-  const shown = value && (options.find((option) => option.value === value)?.label ?? value);
+  const shown = options.find((option) => option.value === value)?.label ?? value;
   return (
     <>
       <FieldButton {...field} value={shown} onPress={onChange && (() => setOpen(true))} />

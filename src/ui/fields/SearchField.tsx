@@ -9,10 +9,13 @@ export interface SearchFieldProps {
   value: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
+  /** For a sheet that shows nothing until something is typed. */
+  autoFocus?: boolean;
+  onFocusChange?: (hasFocus: boolean) => void;
 }
 
 /** Reports every keystroke at once: the caller filters, with a delay of its own where it asks the service. */
-export function SearchField({ value, onChangeText, placeholder }: SearchFieldProps) {
+export function SearchField({ value, onChangeText, onFocusChange, placeholder, autoFocus }: SearchFieldProps) {
   const { caption, placeholder: faint } = useTheme();
   return (
     <View className="min-h-11 flex-row items-center gap-2 rounded-xl bg-surface-container-high px-3">
@@ -22,6 +25,9 @@ export function SearchField({ value, onChangeText, placeholder }: SearchFieldPro
         value={value}
         onChangeText={onChangeText}
         placeholder={placeholder}
+        onFocus={() => onFocusChange?.(true)}
+        onBlur={() => onFocusChange?.(false)}
+        autoFocus={autoFocus}
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="search"

@@ -85,6 +85,8 @@ export function TextField({
 
   const supporting = error || helper;
   const trailing = password || Boolean(error);
+  // The floated label is drawn smaller than it is measured, so it may be measured wider than the box.
+  const labelEnd = floated ? '-right-4' : trailing ? 'right-13' : 'right-3';
   return (
     <View className="gap-1" style={{ paddingTop: LABEL_ABOVE * Math.max(0, fontScale - 1) }}>
       <View
@@ -116,7 +118,7 @@ export function TextField({
           {...input}
         />
         <View
-          className={`pointer-events-none absolute inset-y-0 left-3 flex-row items-center ${trailing ? 'right-13' : 'right-3'}`}
+          className={`pointer-events-none absolute inset-y-0 left-3 flex-row items-center ${labelEnd}`}
           importantForAccessibility="no-hide-descendants"
           aria-hidden
         >

@@ -1,7 +1,7 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
 import { useIsFocused } from 'expo-router';
 import { createContext, type ReactNode, type Ref, use, useLayoutEffect, useRef, useState } from 'react';
-import { RefreshControl, View } from 'react-native';
+import { Platform, RefreshControl, View } from 'react-native';
 
 import { useRefreshStyle } from '@/ui/states/useRefreshStyle';
 
@@ -51,6 +51,10 @@ export function LongList<Item>(list: LongListProps<Item>) {
   );
 }
 
+/** In the browser the list would hand these on to a plain element. */
+const KEYBOARD =
+  Platform.OS === 'web' ? {} : ({ keyboardShouldPersistTaps: 'handled', keyboardDismissMode: 'on-drag' } as const);
+
 function Rows<Item>({
   gap,
   data,
@@ -71,8 +75,7 @@ function Rows<Item>({
         data={withoutRepeats(data, keyExtractor)}
         keyExtractor={keyExtractor}
         renderItem={({ item, index }) => <Row item={item} index={index} />}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        {...KEYBOARD}
         contentContainerStyle={[{ gap }, contentContainerStyle]}
         refreshControl={
           onRefresh && (

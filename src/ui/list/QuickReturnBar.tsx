@@ -12,7 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 /** Slides down from under the status bar. `shown` runs from 0 to 1, as `useQuickReturn` drives it. */
 export function QuickReturnBar({ shown, children }: { shown: SharedValue<number>; children: ReactNode }) {
   const { top } = useSafeAreaInsets();
-  const [hidden, setHidden] = useState(shown.get() === 0);
+  const [hidden, setHidden] = useState(() => shown.get() === 0);
   // Tall enough to be out of sight until it has been measured.
   const height = useSharedValue(200);
 

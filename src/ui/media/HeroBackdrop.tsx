@@ -3,11 +3,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
+import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { ActionGlyph } from '@/ui/menu/ActionGlyph';
 
 export type BackdropKind = 'trip' | 'vehicle' | 'property';
 
+const EMBLEMS = { vehicle: 'car-sport', property: 'business' } as const;
+
 /** Takes the place of photos that don't exist. */
-export function HeroBackdrop({ kind }: { kind: BackdropKind }) {
+export function HeroBackdrop({ kind }: { kind: BackdropKind | { material: MaterialIconName } }) {
   const { gradientFrom, gradientTo, onPrimary } = useTheme();
   return (
     <LinearGradient
@@ -27,7 +31,7 @@ export function HeroBackdrop({ kind }: { kind: BackdropKind }) {
         </>
       ) : (
         <View className="absolute top-6 -right-12 opacity-15">
-          <Icon name={kind === 'vehicle' ? 'car-sport' : 'business'} size={240} color={onPrimary} />
+          <ActionGlyph icon={typeof kind === 'string' ? EMBLEMS[kind] : kind} size={240} color={onPrimary} />
         </View>
       )}
     </LinearGradient>

@@ -20,6 +20,7 @@ import { HeroMarks } from './HeroMarks';
 import { Photo } from './Photo';
 
 const STAY_MS = 5000;
+const GLIDE_MS = 450;
 const TOP_SHADE = 120;
 const BOTTOM_SHADE = 0.72;
 
@@ -98,9 +99,18 @@ export function HeroCarousel({
   const isMoving = count > 1 && width > 0 && !paused && !isHeld && !reducedMotion;
   useEffect(() => {
     if (!isMoving) return;
-    const timer = setTimeout(() => scrollRef.current?.scrollTo({ x: (current + 1) * width, animated: true }), STAY_MS);
+    const home = () => {
+      scrollRef.current?.scrollTo({ x: 0, animated: false });
+      reported.set(0);
+      setPage(0);
+    };
+    const timer = setTimeout(() => {
+      scrollRef.current?.scrollTo({ x: (current + 1) * width, animated: true });
+      // The glide onto the copy may end without a last scroll event.
+      if (current + 1 === count) setTimeout(home, GLIDE_MS);
+    }, STAY_MS);
     return () => clearTimeout(timer);
-  }, [isMoving, current, width, scrollRef]);
+  }, [isMoving, current, count, width, scrollRef, reported]);
 
   const renderSlide = (slide: HeroSlide, index: number) => {
     // Further photos wait until the reader comes near them.

@@ -13,13 +13,16 @@ export interface PhotoProps extends Omit<ViewProps, 'children'> {
   icon?: IconName;
   /** What a screen reader says; without it the photo is silent. */
   label?: string;
+  /** Takes no room while the picture is missing or can't be loaded. */
+  optional?: boolean;
 }
 
 /** A remote picture that fills its box, whatever its own shape. */
-export function Photo({ uri, icon, label, className = '', ...box }: PhotoProps) {
+export function Photo({ uri, icon, label, optional = false, className = '', ...box }: PhotoProps) {
   const { caption } = useTheme();
   const [failedUri, setFailedUri] = useState<string | null>(null);
   const isShown = !!uri && uri !== failedUri;
+  if (optional && !isShown) return null;
   return (
     <View
       accessible={!!label}

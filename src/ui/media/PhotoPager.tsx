@@ -16,8 +16,10 @@ export interface PhotoPagerProps {
   aspect?: number;
 }
 
+const USUAL_ASPECT = 4 / 3;
+
 /** Photos as wide as the screen, with a position and a caption. */
-export function PhotoPager({ photos, icon, aspect = 4 / 3 }: PhotoPagerProps) {
+export function PhotoPager({ photos, icon, aspect = USUAL_ASPECT }: PhotoPagerProps) {
   const { width } = useWindowDimensions();
   const [page, setPage] = useState(0);
   const size = { width, height: Math.round(width / aspect) };

@@ -1,5 +1,6 @@
-import { type ReactNode, useId, useLayoutEffect } from 'react';
+import { type ReactNode, useId, useLayoutEffect, useState } from 'react';
 
+import { CrashRelay } from './CrashRelay';
 import { useOverlayStore } from './overlayStore';
 
 /**
@@ -8,10 +9,13 @@ import { useOverlayStore } from './overlayStore';
  */
 export function Overlay({ children }: { children: ReactNode }) {
   const id = useId();
-  const { put, remove } = useOverlayStore.getState();
+  const [crash, setCrash] = useState<Error>();
 
-  useLayoutEffect(() => put(id, children));
-  useLayoutEffect(() => () => remove(id), [id, remove]);
+  const layer = <CrashRelay onCrash={setCrash}>{children}</CrashRelay>;
+  useLayoutEffect(() => useOverlayStore.getState().put(id, layer));
+  useLayoutEffect(() => () => useOverlayStore.getState().remove(id), [id]);
 
+  // Thrown where it stands, it takes down the screen that it belongs to instead of the whole app.
+  if (crash) throw crash;
   return null;
 }

@@ -18,7 +18,7 @@ export interface LinkSheetProps {
 export function LinkSheet({ initial, onSave, onRemove, onClose }: LinkSheetProps) {
   const [typed, setTyped] = useState(initial);
   const address = linkAddress(typed);
-  const refused = !isSafeLink(address);
+  const refused = !isSafeLink(typed);
   const blocked = refused || !typed.trim();
   const save = () => {
     onSave(address);

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { Suspense, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { AppState, Text, View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 
@@ -6,7 +6,8 @@ import { useTheme } from '@/core/theme/useTheme';
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 
 import { useRevealField } from '../screen/FieldScrollView';
-import { type Command, type FormatState, NO_FORMATS } from './formats';
+import { PageInFront } from '../screen/PageInFront';
+import { type Command, type FormatState, NO_FORMATS, type Order } from './formats';
 import { LazyRichTextPage } from './LazyRichTextPage';
 import { LinkSheet } from './LinkSheet';
 import { onLastWords } from './lastWords';
@@ -37,12 +38,17 @@ export function RichTextEditor({
   const [format, setFormat] = useState(NO_FORMATS);
   const [textHeight, setTextHeight] = useState(minHeight);
   const [linking, setLinking] = useState(false);
+  // A web view is costly: a page that is only a neighbour gets its own once it has been in front.
+  const isInFront = use(PageInFront);
+  const [wasInFront, setWasInFront] = useState(isInFront);
+  if (isInFront && !wasInFront) setWasInFront(true);
 
   useLayoutEffect(() => text.reportTo(onChangeHtml));
 
+  // On the phone the handle is there at once, but takes orders only when the page has loaded. That asks for the text.
+  const order = (what: Order) => page.current?.obey?.(what);
   const replace = (undoable: boolean) =>
-    // Before the page is ready it takes no orders. It asks for the latest text then.
-    page.current?.obey?.({ kind: 'replace', html: text.latest, revision: text.revision, undoable });
+    order({ kind: 'replace', html: text.latest, revision: text.revision, undoable });
   const follow = useEffectEvent(() => {
     if (text.receive(given)) replace(true);
   });
@@ -68,7 +74,7 @@ export function RichTextEditor({
     setFormat(state);
     if (!state.focused) text.flush();
   };
-  const apply = (command: Command) => page.current?.obey({ kind: 'format', command });
+  const apply = (command: Command) => order({ kind: 'format', command });
 
   const { focused } = format;
   const height = Math.min(Math.max(Math.ceil(textHeight), minHeight), maxHeight);
@@ -89,21 +95,23 @@ export function RichTextEditor({
         {editable && <Toolbar format={format} onCommand={apply} onLink={() => setLinking(true)} />}
         <View style={{ height }}>
           <Suspense>
-            <LazyRichTextPage
-              ref={page}
-              startHtml={startHtml}
-              label={label}
-              placeholder={placeholder}
-              editable={editable}
-              minHeight={minHeight}
-              maxHeight={maxHeight}
-              colours={colours}
-              onReady={async () => start()}
-              onHtml={async (typed, revision) => text.type(typed, revision)}
-              onFormat={async (state) => showFormat(state)}
-              onHeight={async (measured) => setTextHeight(measured)}
-              dom={{ accessibilityLabel: label, nestedScrollEnabled: textHeight > maxHeight }}
-            />
+            {wasInFront && (
+              <LazyRichTextPage
+                ref={page}
+                startHtml={startHtml}
+                label={label}
+                placeholder={placeholder}
+                editable={editable}
+                minHeight={minHeight}
+                maxHeight={maxHeight}
+                colours={colours}
+                onReady={async () => start()}
+                onHtml={async (typed, revision) => text.type(typed, revision)}
+                onFormat={async (state) => showFormat(state)}
+                onHeight={async (measured) => setTextHeight(measured)}
+                dom={{ accessibilityLabel: label, nestedScrollEnabled: textHeight > maxHeight }}
+              />
+            )}
           </Suspense>
         </View>
         <View
@@ -114,8 +122,8 @@ export function RichTextEditor({
       {linking && (
         <LinkSheet
           initial={format.link ?? ''}
-          onSave={(href) => page.current?.obey({ kind: 'link', href })}
-          onRemove={format.link === null ? undefined : () => page.current?.obey({ kind: 'unlink' })}
+          onSave={(href) => order({ kind: 'link', href })}
+          onRemove={format.link === null ? undefined : () => order({ kind: 'unlink' })}
           onClose={() => setLinking(false)}
         />
       )}

@@ -68,3 +68,9 @@ it('takes plain lines where the editor cannot run, and keeps them as typed', () 
   fireEvent.changeText(field, ' ');
   expect(stored()).toBe('');
 });
+
+it('lets a tap on the toolbar pass while the page has yet to load', () => {
+  render(<Owner Field={RichTextEditor} />);
+  Object.assign(page.ref ?? {}, { current: {} });
+  expect(() => fireEvent.press(screen.getByLabelText('Heading'))).not.toThrow();
+});

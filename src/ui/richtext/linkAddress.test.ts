@@ -17,4 +17,9 @@ test.each([
   'java\n\tscript:alert(1)',
   '\u0001data:text/html,x',
   'vbscript:x',
-])('%j is refused', (address) => expect(isSafeLink(address)).toBe(false));
+  'intent://scan/#Intent;scheme=x;end',
+  'FILE:///data/data/app/notes',
+])('%j is refused', (address) => {
+  expect(isSafeLink(address)).toBe(false);
+  expect(linkAddress(address)).toBe('');
+});

@@ -33,7 +33,7 @@ export function InputRow({
   big = false,
   trailing,
   minInputHeight,
-  multiline = minInputHeight !== undefined,
+  multiline,
   onFocus,
   onBlur,
   ...input
@@ -58,7 +58,7 @@ export function InputRow({
           {...colours}
           {...input}
           ref={ref}
-          multiline={multiline}
+          multiline={multiline ?? growing}
           className={`px-0 text-on-surface web:field-sizing-content web:resize-none web:outline-none ${inset} ${big ? 'font-semibold text-xl' : 'type-body-lg'}`}
           style={growing && { minHeight: minInputHeight, maxHeight }}
           textAlignVertical={growing ? 'top' : 'center'}

@@ -1,24 +1,38 @@
 import { Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { MaterialIcon } from '@/ui/icons/MaterialIcon';
+import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
 
 import { ROW_FRAME } from './rowFrame';
 import { useRowSurface } from './useRowSurface';
 
 export interface LinkRowProps {
-  icon: MaterialIconName;
+  icon: RowGlyphName;
   title: string;
   hint?: string | null;
+  /** What a screen reader says in its place. */
+  spokenHint?: string;
   onPress: () => void;
   /** The look of what the service drafts or proposes. */
   gold?: boolean;
   /** The hint then gives the reason. */
   disabled?: boolean;
+  /** For a row that stands alone, and would read as a remark. */
+  chevron?: boolean;
 }
 
 /** A row that leads somewhere: to another screen, a sheet or a share. */
-export function LinkRow({ icon, title, hint, onPress, gold = false, disabled = false }: LinkRowProps) {
+export function LinkRow({
+  icon,
+  title,
+  hint,
+  spokenHint,
+  onPress,
+  gold = false,
+  disabled = false,
+  chevron,
+}: LinkRowProps) {
   const { onSurfaceVariant, onSuggestContainer } = useTheme();
   const surface = useRowSurface();
   const look = gold ? 'bg-suggest-container active:opacity-90' : `${surface} active:bg-surface-container-high`;
@@ -26,13 +40,13 @@ export function LinkRow({ icon, title, hint, onPress, gold = false, disabled = f
     <Pressable
       role="button"
       aria-label={title}
-      accessibilityHint={hint || undefined}
+      accessibilityHint={spokenHint || hint || undefined}
       aria-disabled={disabled}
       disabled={disabled}
       className={`${ROW_FRAME} min-h-18 py-3 ${look} ${disabled ? 'opacity-50' : ''}`}
       onPress={onPress}
     >
-      <MaterialIcon name={icon} color={gold ? onSuggestContainer : onSurfaceVariant} />
+      <RowGlyph icon={icon} color={gold ? onSuggestContainer : onSurfaceVariant} />
       <View className="flex-1">
         <Text className={`type-body-lg ${gold ? 'text-on-suggest-container' : 'text-on-surface'}`}>{title}</Text>
         {!!hint && (
@@ -41,6 +55,7 @@ export function LinkRow({ icon, title, hint, onPress, gold = false, disabled = f
           </Text>
         )}
       </View>
+      {chevron && <MaterialIcon name="chevron-right" color={onSurfaceVariant} />}
     </Pressable>
   );
 }

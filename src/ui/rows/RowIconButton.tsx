@@ -1,10 +1,10 @@
 import { Pressable } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
 
 export interface RowIconButtonProps {
-  icon: MaterialIconName;
+  icon: RowGlyphName;
   /** Its only text, for screen readers. */
   label: string;
   onPress: () => void;
@@ -41,7 +41,7 @@ export function RowIconButton({
       className={`size-10 items-center justify-center rounded-full ${look} ${disabled ? 'opacity-35' : ''}`}
       onPress={onPress}
     >
-      <MaterialIcon name={icon} size={22} color={colour} />
+      <RowGlyph icon={icon} size={22} color={colour} />
     </Pressable>
   );
 }

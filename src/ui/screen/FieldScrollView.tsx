@@ -1,5 +1,5 @@
-import { createContext, use, useRef } from 'react';
-import { useWindowDimensions, type View } from 'react-native';
+import { createContext, type Ref, use, useImperativeHandle, useRef } from 'react';
+import { type ScrollView, useWindowDimensions, type View } from 'react-native';
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
@@ -16,11 +16,14 @@ export const useRevealField = (): Reveal => use(RevealField);
 /** The status bar and a title: a tall field must not go under them either. */
 const HEADROOM = 100;
 
+export type FieldScrollViewProps = KeyboardAwareScrollViewProps & { ref?: Ref<ScrollView> };
+
 /** A form that keeps the field in use above the keyboard, the rich-text editor included: the phone takes it for a page. */
-export function FieldScrollView({ bottomOffset = 0, children, ...scroll }: KeyboardAwareScrollViewProps) {
+export function FieldScrollView({ ref, bottomOffset = 0, onScroll, children, ...scroll }: FieldScrollViewProps) {
   const { height: windowHeight } = useWindowDimensions();
   const view = useRef<KeyboardAwareScrollViewRef>(null);
   const offset = useRef(0);
+  useImperativeHandle(ref, () => view.current as ScrollView, []);
 
   const reveal: Reveal = (field, keyboardHeight) =>
     field.measureInWindow((_x, top, _width, height) => {
@@ -33,8 +36,9 @@ export function FieldScrollView({ bottomOffset = 0, children, ...scroll }: Keybo
     <KeyboardAwareScrollView
       ref={view}
       bottomOffset={bottomOffset}
-      onScroll={({ nativeEvent }) => {
-        offset.current = nativeEvent.contentOffset.y;
+      onScroll={(event) => {
+        offset.current = event.nativeEvent.contentOffset.y;
+        onScroll?.(event);
       }}
       {...scroll}
     >

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { WindowSnackbar } from '@/core/snackbar/SnackbarHost';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { dismissDialog } from '@/ui/dialog/dialog';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
@@ -11,14 +12,20 @@ import { CloseButton } from './CloseButton';
 import { SheetContent, type SheetContentProps } from './SheetContent';
 import { SheetTitle } from './SheetTitle';
 
+type BarButtonProps = { label: string; accessibilityLabel?: string; onPress: () => void };
+
 export interface PageSheetProps extends SheetContentProps {
   visible: boolean;
   title: string;
   subtitle?: string;
   onClose: () => void;
   closeLabel?: string;
+  /** Refuses every way of closing, say while the sheet writes. */
+  locked?: boolean;
   dialog?: boolean;
   header?: ReactNode;
+  /** A text button across from the close button, where the sheet is no `dialog`. */
+  done?: BarButtonProps;
 }
 
 /** A sheet that covers the whole window. */
@@ -28,14 +35,19 @@ export function PageSheet({
   subtitle,
   onClose,
   closeLabel = 'Cancel',
+  locked = false,
   dialog = false,
   header,
+  done,
   ...content
 }: PageSheetProps) {
   const { top, bottom } = useSafeAreaInsets();
   const lines = useTextLines(1);
+  const close = () => {
+    if (!locked) onClose();
+  };
   return (
-    <ModalWindow visible={visible} animation="slide" onRequestClose={() => dismissDialog() || onClose()}>
+    <ModalWindow visible={visible} animation="slide" onRequestClose={() => dismissDialog() || close()}>
       <DialogLayer>
         <View className="flex-1 bg-background" style={{ paddingBottom: bottom }}>
           <View className={dialog ? 'bg-surface' : ''} style={{ paddingTop: top }}>
@@ -43,21 +55,14 @@ export function PageSheet({
               <View
                 className={`min-h-16 flex-row items-center gap-1 px-1 ${header ? '' : 'border-outline-variant border-b'}`}
               >
-                <CloseButton label={closeLabel} onPress={onClose} />
+                <CloseButton label={closeLabel} onPress={close} />
                 <View className="min-w-0 flex-1">
                   <SheetTitle size="lg" title={title} subtitle={subtitle} />
                 </View>
               </View>
             ) : (
               <View className="min-h-14 flex-row items-center gap-2 border-outline-variant border-b px-2">
-                <Pressable
-                  role="button"
-                  hitSlop={8}
-                  className="min-h-11 min-w-16 justify-center rounded-full px-2 active:bg-primary/10"
-                  onPress={onClose}
-                >
-                  <Text className="type-label-lg font-semibold text-primary-strong">{closeLabel}</Text>
-                </Pressable>
+                <BarButton label={closeLabel} onPress={close} />
                 <Text
                   role="heading"
                   numberOfLines={lines}
@@ -65,14 +70,27 @@ export function PageSheet({
                 >
                   {title}
                 </Text>
-                <View className="min-w-16" />
+                {done ? <BarButton {...done} /> : <View className="min-w-16" />}
               </View>
             )}
           </View>
           {header}
           <SheetContent {...content} />
         </View>
+        <WindowSnackbar />
       </DialogLayer>
     </ModalWindow>
   );
 }
+
+const BarButton = ({ label, accessibilityLabel, onPress }: BarButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={accessibilityLabel}
+    hitSlop={8}
+    className="min-h-11 min-w-16 items-center justify-center rounded-full px-2 active:bg-primary/10"
+    onPress={onPress}
+  >
+    <Text className="type-label-lg font-semibold text-primary-strong">{label}</Text>
+  </Pressable>
+);

@@ -30,6 +30,7 @@ export interface PanelSheetProps extends SheetContentProps {
   subtitle?: string;
   onClose: () => void;
   closeLabel?: string;
+  locked?: boolean;
   header?: ReactNode;
   /** The wanted distance of the panel's top edge from the top of the window. */
   panel: { top: number };
@@ -50,6 +51,7 @@ function OpenPanel({
   subtitle,
   onClose,
   closeLabel = 'Close',
+  locked = false,
   header,
   panel,
   titleContent,
@@ -77,7 +79,7 @@ function OpenPanel({
   }, [timesAsked, reduced, leaving, offset]);
 
   const askToClose = () => {
-    onClose();
+    if (!locked) onClose();
     setTimesAsked((times) => times + 1);
   };
 
@@ -94,6 +96,7 @@ function OpenPanel({
   };
 
   const close = () => {
+    if (locked) return;
     if (reduced) askToClose();
     else scheduleOnUI(leave);
   };
@@ -110,7 +113,7 @@ function OpenPanel({
     .onStart(() => grabbedAt.set(offset.get()))
     .onUpdate(({ translationY }) => offset.set(panelShift(grabbedAt.get() + translationY)))
     .onEnd(({ translationY, velocityY }, success) => {
-      if (success && leavesPanel(translationY, velocityY, height)) leave();
+      if (success && !locked && leavesPanel(translationY, velocityY, height)) leave();
       else offset.set(withSpring(0, SPRING));
     });
 

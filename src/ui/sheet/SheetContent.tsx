@@ -20,6 +20,8 @@ export interface SheetContentProps {
   children?: ReactNode;
   /** The body brings its own scrolling. It ends above the keyboard, so plain scroll views do in it. */
   bare?: boolean;
+  /** The body is a `SheetContent` of its own, so that what it holds can fill the footer. */
+  nested?: boolean;
   /** A new value starts the body at its top again. */
   scrollKey?: string;
   primary?: SheetPrimaryAction;
@@ -42,7 +44,10 @@ const KEYBOARD_SHARE = 0.4;
 const FIELD_ROOM = 72;
 
 /** The body and the footer. The keyboard never hides the field in use; it lifts the footer where both find room. */
-export function SheetContent({ children, bare, scrollKey, primary, error, hint, footer }: SheetContentProps) {
+export const SheetContent = (content: SheetContentProps) =>
+  content.nested ? content.children : <BodyAndFooter {...content} />;
+
+function BodyAndFooter({ children, bare, scrollKey, primary, error, hint, footer }: SheetContentProps) {
   const { bottom } = useSafeAreaInsets();
   const window = useWindowDimensions();
   const [bodyHeight, setBodyHeight] = useState(window.height);

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Animated, {
   type SharedValue,
@@ -37,6 +37,11 @@ export function SheetPages<Key extends string>({
   const ref = useAnimatedRef<Animated.ScrollView>();
   const y = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => y.set(contentOffset.y));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page chosen by its tab starts at its top too
+  useEffect(() => {
+    ref.current?.scrollTo({ y: 0, animated: false });
+  }, [pager.value, ref]);
 
   return (
     <>

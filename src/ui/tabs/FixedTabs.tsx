@@ -28,6 +28,8 @@ export function FixedTabs<Key extends string>({ tabs, value, onChange, position:
     MOVE,
     pager,
   );
+  // A quarter of the bar has no room for a count beside a long label.
+  const isCrowded = tabs.length > 3;
   const [widths, measure] = useWidths();
   const spans = fixedSpans(
     tabs.map(({ key }) => widths[key] ?? 0),
@@ -56,7 +58,7 @@ export function FixedTabs<Key extends string>({ tabs, value, onChange, position:
               </Text>
               {!!badge && (
                 <View
-                  className={`min-h-4 min-w-4 items-center justify-center rounded-full px-1 ${selected ? 'bg-primary-strong' : 'bg-on-surface-variant'}`}
+                  className={`min-h-4 min-w-4 items-center justify-center rounded-full px-1 ${isCrowded ? 'absolute -top-2.5 right-0' : ''} ${selected ? 'bg-primary-strong' : 'bg-on-surface-variant'}`}
                 >
                   <Text className="type-label-sm text-surface leading-[14px]">{badge}</Text>
                 </View>

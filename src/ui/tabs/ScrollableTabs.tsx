@@ -97,7 +97,8 @@ interface TabProps {
 
 function Tab({ tab, index, position, selected, onPress, onLayout }: TabProps) {
   const { primaryStrong, onSurfaceVariant } = useTheme();
-  const { label, badge, trailing, a11yLabel = badge ? `${label}, ${badge} unread` : label } = tab;
+  const { label, badge, trailing } = tab;
+  const a11yLabel = tab.a11yLabel ?? (badge ? `${label}, ${badge} unread` : label);
   const colour = useAnimatedStyle(() => ({
     color: interpolateColor(Math.abs(position.get() - index), [0, 1], [primaryStrong, onSurfaceVariant]),
   }));

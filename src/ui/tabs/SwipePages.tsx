@@ -163,7 +163,8 @@ export function SwipePages<Key extends string, Scroller extends ScrollView>({
 
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">
-      <View className="overflow-hidden" style={{ width, minHeight }}>
+      {/* A browser scrolls a box that merely hides its overflow, to bring a focused control into sight. */}
+      <View className="overflow-hidden web:overflow-clip" style={{ width, minHeight }}>
         {pages.map((key, index) => {
           if (!kept.includes(key)) return null;
           const isFocused = index === current;

@@ -1,10 +1,11 @@
 import { ActivityIndicator, Pressable } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { Icon, type IconName } from '@/ui/icons/Icon';
+import { ActionGlyph } from '@/ui/menu/ActionGlyph';
+import type { ActionItem } from '@/ui/menu/ActionItem';
 
 export interface IconButtonProps {
-  icon: IconName;
+  icon: ActionItem['icon'];
   /** Its only text, for screen readers. */
   label: string;
   onPress?: () => void;
@@ -24,7 +25,7 @@ export function IconButton({ icon, label, onPress, disabled = false, busy = fals
       className={`size-12 items-center justify-center rounded-full active:bg-on-surface/10 ${disabled && !busy ? 'opacity-40' : ''}`}
       onPress={onPress}
     >
-      {busy ? <ActivityIndicator color={primaryStrong} /> : <Icon name={icon} size={22} color={onSurfaceVariant} />}
+      {busy ? <ActivityIndicator color={primaryStrong} /> : <ActionGlyph icon={icon} color={onSurfaceVariant} />}
     </Pressable>
   );
 }

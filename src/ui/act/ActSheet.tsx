@@ -1,0 +1,22 @@
+import { Sheet, type SheetProps } from '@/ui/sheet/Sheet';
+
+import type { Submitting } from './useSubmit';
+
+export interface ActSheetProps extends Omit<SheetProps, 'visible' | 'locked'> {
+  /** What `useSubmit` gives. Its error comes before the sheet's own `error`. */
+  act: Pick<Submitting, 'busy' | 'error'>;
+}
+
+/** A sheet that makes one write, and can't be left meanwhile. It is open for as long as it is mounted. */
+export function ActSheet({ act, primary, error, dialog = true, ...sheet }: ActSheetProps) {
+  return (
+    <Sheet
+      {...sheet}
+      visible
+      dialog={dialog}
+      locked={act.busy}
+      error={act.error ?? error}
+      primary={primary && { loading: act.busy, ...primary }}
+    />
+  );
+}

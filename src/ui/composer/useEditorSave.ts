@@ -1,0 +1,85 @@
+import { type Href, router } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+
+import { apiErrorLines } from '@/core/api/apiErrors';
+import { snackbar } from '@/core/snackbar/snackbar';
+import { dialog } from '@/ui/dialog/dialog';
+
+import { type LeaveQuestion, useLeaveGuard } from './useLeaveGuard';
+
+export interface Saved {
+  /** For the snackbar. */
+  message: string;
+  /** Opened once the editor has closed: the record that was created. */
+  open?: Href;
+}
+
+/** Gives null when nothing was saved and it has told the user so itself. */
+export type EditorWrite = () => Promise<Saved | null>;
+
+export interface EditorSave {
+  pending: boolean;
+  /** Of the last save that failed. */
+  errorLines: readonly string[] | null;
+  clearErrors: () => void;
+  /** `failure` is the text for a failure that brings none, or makes all the lines. Never rejects. */
+  save: (write: EditorWrite, failure?: string | ((error: unknown) => string[])) => Promise<void>;
+  /** Whether the editor is still on screen, for a write that would ask something. */
+  isOpen: () => boolean;
+}
+
+/**
+ * An editor's one write and its leave guard, which asks `question` until that write has succeeded. With `holdsOpen`
+ * the editor can't be left while it writes.
+ */
+export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOpen = false } = {}): EditorSave {
+  const [pending, setPending] = useState(false);
+  const release = useLeaveGuard(question, holdsOpen && pending);
+  const [errorLines, setErrorLines] = useState<readonly string[] | null>(null);
+  const isWriting = useRef(false);
+  const isOpen = useRef(false);
+
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const stay = () => {
+    isWriting.current = false;
+    setPending(false);
+  };
+
+  // Stays pending: the editor still takes presses while it slides away.
+  const close = ({ message, open }: Saved) => {
+    release();
+    snackbar(message);
+    if (!isOpen.current) return;
+    // "Discard your changes?" may be up, and has lost its point.
+    dialog.clear();
+    router.back();
+    // With its list behind it, also where that tab was never opened.
+    if (open) router.push(open, { withAnchor: true });
+  };
+
+  const save: EditorSave['save'] = async (write, failure) => {
+    if (isWriting.current) return;
+    isWriting.current = true;
+    setPending(true);
+    setErrorLines(null);
+    await Promise.resolve()
+      .then(write)
+      .then(
+        (saved) => (saved ? close(saved) : stay()),
+        (error: unknown) => {
+          const lines = typeof failure === 'function' ? failure(error) : apiErrorLines(error, failure);
+          if (isOpen.current) setErrorLines(lines);
+          else snackbar(lines.join(' '));
+          stay();
+        },
+      );
+  };
+
+  return { pending, errorLines, clearErrors: () => setErrorLines(null), save, isOpen: () => isOpen.current };
+}

@@ -1,0 +1,57 @@
+import { router, useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { onHistoryStep } from '@/platform/onHistoryStep';
+import { dialog } from '@/ui/dialog/dialog';
+
+export interface LeaveQuestion {
+  title: string;
+  message: string;
+}
+
+/**
+ * While there is a question, asks it before the screen goes: by its close button, the phone's back button or a link.
+ * Gives the release, which holds from that moment on and not only after the next draw. While `isHeld` the screen
+ * stays without a question.
+ */
+export function useLeaveGuard(question: LeaveQuestion | false | null | undefined, isHeld = false): () => void {
+  const navigation = useNavigation();
+  const isReleased = useRef(false);
+
+  const holds = useEffectEvent((goOn: () => void) => {
+    if (isReleased.current) return false;
+    if (isHeld) return true;
+    if (!question) return false;
+    dialog.alert(question.title, question.message, [
+      { text: 'Keep editing', style: 'cancel' },
+      {
+        text: 'Discard',
+        style: 'destructive',
+        onPress: () => {
+          // A save that succeeded under the question has closed the screen already.
+          if (isReleased.current) return;
+          isReleased.current = true;
+          goOn();
+        },
+      },
+    ]);
+    return true;
+  });
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        if (holds(() => navigation.dispatch(event.data.action))) event.preventDefault();
+      }),
+    [navigation],
+  );
+
+  const isArmed = Boolean(question) || isHeld;
+  useEffect(() => {
+    if (isArmed) return onHistoryStep(() => navigation.isFocused() && holds(() => router.back()));
+  }, [isArmed, navigation]);
+
+  return () => {
+    isReleased.current = true;
+  };
+}

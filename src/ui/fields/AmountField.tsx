@@ -1,0 +1,40 @@
+import { useState } from 'react';
+
+import { TextField, type TextFieldProps } from './TextField';
+
+export interface AmountFieldProps
+  extends Pick<TextFieldProps, 'label' | 'helper' | 'error' | 'editable' | 'notchColor'> {
+  /** 0 shows as an empty field. */
+  value: number | string | null | undefined;
+  onChange: (amount: number) => void;
+  allowNegative?: boolean;
+  /** Told instead of `onChange` when the field is emptied. */
+  onBlank?: () => void;
+}
+
+/** A field for a number. What is being typed stands as it is, so that "12." or "1,250.50" can be typed at all. */
+export function AmountField({ value, onChange, allowNegative = false, onBlank, ...field }: AmountFieldProps) {
+  const held = Number(value) === 0 ? '' : String(value ?? '');
+  /** Null without the focus. */
+  const [typed, setTyped] = useState<string | null>(null);
+
+  const edit = (text: string) => {
+    const kept = text.replace(allowNegative ? /[^\d.,-]/g : /[^\d.,]/g, '');
+    setTyped(kept);
+    if (kept === '' && onBlank) return onBlank();
+    const amount = Number(kept.replaceAll(',', ''));
+    onChange(Number.isFinite(amount) ? amount : 0);
+  };
+
+  return (
+    <TextField
+      {...field}
+      value={typed ?? held}
+      // Android has no "numbers-and-punctuation" and would show letters; its "numeric" has the minus sign.
+      keyboardType={allowNegative ? 'numeric' : 'decimal-pad'}
+      onChangeText={edit}
+      onFocus={() => setTyped(held)}
+      onBlur={() => setTyped(null)}
+    />
+  );
+}
