@@ -9,10 +9,14 @@ export interface Fault {
   method?: string;
   status?: number;
   body?: unknown;
+  /** Answer with a page, as the sign-in of a hotel's network does. */
+  page?: boolean;
   /** Milliseconds to wait before the call goes on. */
   delay?: number;
   /** Close the connection without an answer. */
   drop?: boolean;
+  /** Carry the call out first: only its answer is lost. */
+  afterwards?: boolean;
   /** How many calls it meets; one unless said otherwise. */
   times?: number;
 }

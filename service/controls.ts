@@ -1,4 +1,5 @@
-import { Hono } from 'hono';
+import { Hono, type Next } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import { type Call, type Env, type Fault, newWorld, type World } from './World';
 
@@ -6,7 +7,7 @@ import { type Call, type Env, type Fault, newWorld, type World } from './World';
 export const DROPPED = 'x-dropped';
 
 /** Waits, fails or hangs up as a test asked for; an answer given here replaces the real one. */
-export async function meetFault(c: Call): Promise<Response | undefined> {
+export async function meetFault(c: Call, next: Next): Promise<Response | undefined> {
   const world = c.get('world');
   const fault = world.faults.find(
     ({ path, method = c.req.method }) => c.req.path.includes(path) && method === c.req.method,
@@ -17,10 +18,16 @@ export async function meetFault(c: Call): Promise<Response | undefined> {
 
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault.drop) {
+    if (fault.afterwards) await next();
     const { incoming } = (c.env ?? {}) as { incoming?: { destroy: () => void } };
     incoming?.destroy();
-    return new Response(null, { status: 503, headers: { [DROPPED]: 'yes' } });
+    c.res = new Response(null, { status: 503, headers: { [DROPPED]: 'yes' } });
+    return c.res;
   }
+  if (fault.page)
+    return c.html('<html>Sign in to use this network</html>', {
+      status: (fault.status ?? 200) as ContentfulStatusCode,
+    });
   if (!fault.status) return undefined;
   return Response.json(fault.body ?? { success: false, message: '' }, { status: fault.status });
 }

@@ -4,19 +4,36 @@ import { getCookie } from 'hono/cookie';
 import { compareVersions } from '@/core/version/versions';
 import { auth, signedInUser } from './agency/auth';
 import { settings } from './agency/settings';
+import { amendments } from './amendments/amendments';
+import { analytics } from './analytics/analytics';
 import { refuse } from './answers';
 import { bookings } from './bookings/bookings';
+import { chat, chatFiles } from './chat/chat';
+import { confirmation, tripPages } from './confirmation/confirmation';
 import { controls, meetFault } from './controls';
 import { customers } from './customers/customers';
 import { hotels } from './hotels/hotels';
+import { invoiceDrafting } from './invoices/invoiceDrafting';
+import { invoiceFiles, invoicePdfs } from './invoices/invoiceFiles';
+import { invoiceLibrary } from './invoices/invoiceLibrary';
+import { invoiceSteps } from './invoices/invoiceSteps';
 import { invoices } from './invoices/invoices';
+import { itineraryAssistant } from './itineraries/assistant';
+import { savedItineraries } from './itineraries/savedItineraries';
 import { leads } from './leads/leads';
+import { addOnLibrary } from './library/addOnLibrary';
+import { contentLibrary } from './library/contentLibrary';
+import { savedPackages } from './library/savedPackages';
 import { notifications } from './notifications/notifications';
+import { stayPlanner } from './planner/stayPlanner';
+import { linkPage } from './quotations/linkPage';
 import { offers } from './quotations/quotationFiles';
 import { quotationSettings } from './quotations/quotationSettings';
 import { quotations } from './quotations/quotations';
 import { pictures, storage } from './storage/storage';
+import { suppliers } from './suppliers/suppliers';
 import { vehicles } from './vehicles/vehicles';
+import { voucherFiles, vouchers } from './vouchers/vouchers';
 import { type Area, type Env, newWorld, type World } from './World';
 
 /** Each area answers the calls of one part of the business; a new one is added here. */
@@ -25,14 +42,31 @@ const AREAS: readonly Area[] = [
   settings,
   notifications,
   quotationSettings,
+  linkPage,
+  contentLibrary,
+  savedPackages,
+  savedItineraries,
+  itineraryAssistant,
+  addOnLibrary,
   storage,
   hotels,
+  stayPlanner,
   vehicles,
+  confirmation,
+  vouchers,
   bookings,
+  suppliers,
+  amendments,
   customers,
   leads,
+  invoiceLibrary,
+  invoiceDrafting,
   invoices,
+  invoiceSteps,
+  invoiceFiles,
   quotations,
+  chat,
+  analytics,
 ];
 
 export interface ServiceOptions {
@@ -53,11 +87,15 @@ export function createService({ now, world: only }: ServiceOptions = {}) {
   const app = new Hono<Env>();
   app.use(async (c, next) => {
     c.set('world', worldNamed(getCookie(c, 'world') ?? ''));
-    return (await meetFault(c)) ?? next();
+    return (await meetFault(c, next)) ?? next();
   });
   app.route('/test', controls(worlds));
   app.route('/pictures', pictures);
+  app.route('/pictures/chat', chatFiles);
   app.route('/offers', offers);
+  app.route('/offers', tripPages);
+  app.route('/offers', voucherFiles);
+  app.route('/offers', invoicePdfs);
 
   app.get('/api/version', (c) =>
     c.json({ mobile: { minVersion: c.get('world').minVersion, updateUrl: 'https://kesmora.com/app' } }),

@@ -4,7 +4,7 @@ import { DEFAULT_TAX_COMPONENT_RATES } from '@/quotation/pricing/taxComponents';
 import { answer } from '../answers';
 import { type Area, recordsOf, type World } from '../World';
 
-const seedSettings = (_: World): MySettings => ({
+export const seedSettings = (_: World): MySettings => ({
   timezone: 'Asia/Kolkata',
   dateFormat: 'DD/MM/YYYY',
   timeFormat: '24h',

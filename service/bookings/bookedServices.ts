@@ -1,5 +1,6 @@
 import { addDaysKey, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
-import type { BookingPackage, BookingRoom, BookingStay, BookingVoucher } from '@/records/bookings/BookingPackage';
+import type { BookingPackage, BookingRoom, BookingStay } from '@/records/bookings/BookingPackage';
+import type { BookingVoucher } from '@/records/bookings/BookingVoucher';
 import { RUPEES } from '../hotels/hotelRows';
 import { seedHotels } from '../hotels/hotelSeeds';
 import { idOf } from '../ids';

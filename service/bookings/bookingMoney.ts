@@ -1,3 +1,4 @@
+import { round2 } from '@/core/money/moneyRounding';
 import type { Booking, BookingInstallment } from '@/records/bookings/Booking';
 import type { BookingPayment } from '@/records/bookings/payments/BookingPayment';
 import { readAmount } from '@/records/bookings/readAmount';
@@ -22,7 +23,9 @@ export const withDecimals = <Value>(record: Value): Value =>
     return isAmount ? { $numberDecimal: String(value) } : value;
   });
 
-const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+const sumOf = (amounts: readonly number[]) => round2(amounts.reduce((sum, amount) => sum + amount, 0));
+
+const signed = ({ paymentType, amount }: BookingPayment) => readAmount(amount) * (paymentType === 'refund' ? -1 : 1);
 
 const counts = ({ isDeleted, status }: BookingPayment) => !isDeleted && status === 'completed';
 
@@ -36,17 +39,15 @@ function statusOf(due: number, paid: number, dueDate: string | null | undefined,
 export function settle(booking: Booking, payments: readonly BookingPayment[], now: Date): void {
   const received = payments.filter(counts);
   const installments = (booking.payments?.installments ?? []).map((installment): BookingInstallment => {
-    const paidAmount = sumOf(
-      received.filter(({ installmentId }) => installmentId === installment._id).map(({ amount }) => readAmount(amount)),
-    );
+    const paidAmount = sumOf(received.filter(({ installmentId }) => installmentId === installment._id).map(signed));
     const due = readAmount(installment.dueAmount);
     const status = statusOf(due, paidAmount, installment.dueDate, now);
-    return { ...installment, paidAmount, balanceAmount: Math.max(0, due - paidAmount), status };
+    return { ...installment, paidAmount, balanceAmount: Math.max(0, round2(due - paidAmount)), status };
   });
   const baseBookingAmount = readAmount(booking.selectedPackage?.pricing?.totalAmount);
-  const totalAmount = baseBookingAmount + readAmount(booking.payments?.totalAmendmentCharges);
-  const totalPaid = sumOf(received.map(({ amount }) => readAmount(amount)));
-  const balanceDue = Math.max(0, totalAmount - totalPaid);
+  const totalAmount = round2(baseBookingAmount + readAmount(booking.payments?.totalAmendmentCharges));
+  const totalPaid = sumOf(received.map(signed));
+  const balanceDue = Math.max(0, round2(totalAmount - totalPaid));
   booking.payments = withDecimals({
     ...booking.payments,
     installments,

@@ -96,6 +96,18 @@ export type BookingRow = {
   party: [adults: number, children: number, infants: number];
   /** How many of the three installments are paid; a half is part of one. */
   paid: number;
+  /** Its stays leave a night open, and hold totals that their rates do not explain. */
+  unevenStays?: true;
+  /** What it shows on the editor's overview. */
+  overview?: 'empty' | 'foreignRate';
+  /** What approved amendments have done to it since the sale. */
+  amended?: 'throughout' | 'flightsRemoved';
+  /** What it shows of the desks for suppliers, changes and payments. */
+  desk?: 'suppliers' | 'changes' | 'mixedPayments' | 'noSchedule' | 'settled';
+  /** What it shows of the customer's papers. */
+  papers?: 'vouchers' | 'readyToConfirm';
+  /** What is odd about its money: too much paid, a ledger that is behind, or neither price nor customer. */
+  odd?: 'overpaid' | 'staleLedger' | 'bare';
 };
 
 const row = (
@@ -138,4 +150,19 @@ export const BOOKING_ROWS: readonly BookingRow[] = [
   row('maldives', 'ongoing', -2, [2, 0, 0], 3),
   row('manali', 'confirmed', 54, [3, 0, 0], 1),
   row('kerala', 'cancelled', 24, [2, 0, 0], 0.5),
+  { ...row('triangle', 'ongoing', -3, [3, 1, 0], 3), amended: 'throughout' },
+  { ...row('goa', 'confirmed', 44, [2, 0, 0], 1), amended: 'flightsRemoved' },
+  { ...row('kerala', 'confirmed', 18, [2, 0, 0], 2), papers: 'vouchers' },
+  { ...row('bali', 'pending', 52, [2, 0, 0], 1), papers: 'readyToConfirm' },
+  { ...row('kerala', 'confirmed', 12, [2, 0, 0], 2), desk: 'suppliers' },
+  { ...row('rajasthan', 'confirmed', 33, [3, 0, 0], 1), desk: 'changes' },
+  { ...row('triangle', 'confirmed', 50, [2, 0, 0], 1), desk: 'mixedPayments' },
+  { ...row('manali', 'pending', 80, [2, 0, 0], 0), desk: 'noSchedule' },
+  { ...row('goa', 'completed', -26, [2, 0, 0], 3), desk: 'settled' },
+  { ...row('maldives', 'confirmed', 37, [2, 1, 0], 3), odd: 'overpaid' },
+  { ...row('manali', 'confirmed', 23, [2, 0, 0], 1), odd: 'staleLedger' },
+  { ...row('triangle', 'draft', 95, [2, 0, 0], 0), odd: 'bare' },
+  { ...row('goa', 'draft', 120, [2, 0, 0], 0), overview: 'empty' },
+  { ...row('bali', 'confirmed', 66, [3, 1, 0], 1), overview: 'foreignRate' },
+  { ...row('triangle', 'pending', 72, [2, 0, 0], 0), unevenStays: true },
 ];

@@ -4,10 +4,15 @@ import { bookingPricingSettings } from '@/records/bookings/pricing/bookingPricin
 import { bookingPricingUpdate } from '@/records/bookings/pricing/bookingPricingUpdate';
 import { computeBookingPricing } from '@/records/bookings/pricing/computeBookingPricing';
 import { seedStaff } from '../agency/staff';
+import { readyToConfirm } from '../confirmation/readyToConfirm';
 import { type SeededCustomer, seedCustomers } from '../customers/customerSeeds';
 import { idOf } from '../ids';
+import { quotationOfBooking } from '../quotations/quotationRows';
 import { tripProgramme } from '../quotations/tripProgramme';
+import type { WorkOrder } from '../suppliers/workOrders';
+import { withVouchersInEveryState } from '../vouchers/voucherSeeds';
 import { recordsOf, type World } from '../World';
+import { type Amended, withAnotherHotel, withoutFlights } from './amendedBookings';
 import { bookedServices, nightsOf } from './bookedServices';
 import { settle, withDecimals } from './bookingMoney';
 import { BOOKING_ROWS, type BookingRow, TRIPS } from './bookingRows';
@@ -19,9 +24,13 @@ import {
   type SeededAmendment,
   type SeededBooking,
   type SeededPayment,
-  type WorkOrder,
   workOrdersOf,
 } from './bookingSideRecords';
+import { workAtDesks } from './deskBookings';
+import { forOverview } from './editorBookings';
+import { settleWithOddity } from './oddBookings';
+import { withUnevenStays } from './unevenStays';
+import { type TripDay, workedServices } from './workedServices';
 
 export type BookingRecords = {
   bookings: SeededBooking[];
@@ -43,8 +52,8 @@ function leadOf(customer: SeededCustomer | undefined): LeadTraveller {
 }
 
 function agentOf(world: World, number: number) {
-  const { _id, firstName, lastName, email } = recordsOf(world, seedStaff)[number % 3] ?? {};
-  return { _id, firstName, lastName, email };
+  const { _id, firstName, lastName, email, mobile, role } = recordsOf(world, seedStaff)[number % 3] ?? {};
+  return { _id, firstName, lastName, email, mobile, role };
 }
 
 const FIRST_NAMES = ['Isha', 'Dev', 'Tara', 'Nikhil', 'Anika', 'Kabir', 'Leela', 'Om', 'Riya', 'Arnav', 'Mira', 'Jai'];
@@ -122,11 +131,32 @@ const listText = (items: readonly string[]) => ({
 
 const paragraph = (text: string) => ({ formatted: text && `<p>${text}</p>`, plainText: text });
 
+const daysOf =
+  (world: World, row: BookingRow): TripDay =>
+  (days) => {
+    const key = addDaysKey(todayKey(world.now()), row.starts + days);
+    return { key, at: dayKeyToIso(key) };
+  };
+
+function amended(world: World, row: BookingRow, booking: SeededBooking): Amended {
+  const day = daysOf(world, row);
+  if (row.amended === 'throughout') return withAnotherHotel(booking, day);
+  if (row.amended === 'flightsRemoved') return withoutFlights(booking, day(-row.starts - 2).at);
+  if (row.papers === 'vouchers') return { booking: withVouchersInEveryState(booking, day), amendments: [] };
+  if (row.papers === 'readyToConfirm') return readyToConfirm(booking, day(-row.starts - 2).at);
+  return { booking, amendments: amendmentsOf(world, booking) };
+}
+
 function bookingOf(world: World, row: BookingRow, number: number): SeededBooking {
   const { country, title } = TRIPS[row.trip];
   const today = todayKey(world.now());
   const instantIn = (days: number) => dayKeyToIso(addDaysKey(today, days));
-  const selectedPackage = priced(row, bookedServices(world, row, number));
+  const usual = bookedServices(world, row, number);
+  const sold = row.unevenStays ? withUnevenStays(usual) : usual;
+  const selectedPackage = priced(
+    row,
+    row.amended === 'throughout' ? workedServices(sold, number, daysOf(world, row)) : sold,
+  );
   const nights = nightsOf(row);
   const booked = Math.min(row.starts - 45, -6);
   const cities = (selectedPackage.accommodations ?? []).flatMap(({ city, nights: covered }) =>
@@ -140,12 +170,14 @@ function bookingOf(world: World, row: BookingRow, number: number): SeededBooking
     _id: idOf('booking', number),
     bookingNumber: `BK-${1000 + number}`,
     bookingDate: instantIn(booked),
+    createdAt: instantIn(booked),
+    updatedAt: instantIn(booked + 4),
     title,
     status: row.status,
     quotation: {
-      quotationId: idOf('quotation', number),
+      quotationId: idOf('quotation', quotationOfBooking(number)),
       subject: title,
-      quotationNumber: `QT-${2000 + number}`,
+      quotationNumber: `QT-${2000 + quotationOfBooking(number)}`,
       revisionNumber: 1,
       selectedPackageId: 1,
     },
@@ -201,7 +233,11 @@ function bookingOf(world: World, row: BookingRow, number: number): SeededBooking
       cancellationDeadline: instantIn(row.starts - 30),
     },
     currency: { baseCurrency: 'INR', exchangeRateLocked: false },
-    workflow: { createdBy: agentOf(world, number), assignedTo: agentOf(world, number + 1) },
+    workflow: {
+      createdBy: agentOf(world, number),
+      lastModifiedBy: agentOf(world, number * 2),
+      assignedTo: agentOf(world, number + 1),
+    },
     settlement: { isClosed: row.status === 'closed' },
     ...(row.status === 'cancelled' && { cancellation: cancellationOf(total, row, instantIn) }),
   };
@@ -226,14 +262,19 @@ function cancellationOf(total: number, { starts }: BookingRow, instantIn: (days:
 export function seedBookings(world: World): BookingRecords {
   const records: BookingRecords = { bookings: [], payments: [], suppliers: [], documents: [], amendments: [] };
   for (const [i, row] of BOOKING_ROWS.entries()) {
-    const booking = bookingOf(world, row, i + 1);
+    const { booking, amendments } = amended(world, row, forOverview(row, bookingOf(world, row, i + 1)));
     const payments = paymentsOf(world, row, booking);
-    settle(booking, payments, world.now());
+    const own = { booking, payments, amendments, suppliers: workOrdersOf(world, booking) };
+    // A credit comes off what is unpaid, so the desks start from a settled booking.
+    if (row.desk) settle(booking, payments, world.now());
+    workAtDesks(world, row, own);
+    const documents = documentsOf(world, booking, row);
+    settleWithOddity(row, { booking, payments, documents }, world.now());
     records.bookings.push(withDecimals(booking));
     records.payments.push(...withDecimals(payments));
-    records.suppliers.push(...workOrdersOf(world, booking));
-    records.documents.push(...documentsOf(world, booking, row));
-    records.amendments.push(...amendmentsOf(world, booking));
+    records.suppliers.push(...own.suppliers);
+    records.documents.push(...documents);
+    records.amendments.push(...own.amendments);
   }
   return records;
 }

@@ -5,13 +5,13 @@ import type { BookingStay } from '@/records/bookings/BookingPackage';
 import { flattenAdditionalItems } from '@/records/bookings/bookingAddOns';
 import type { BookingPayment } from '@/records/bookings/payments/BookingPayment';
 import { idOf } from '../ids';
+import type { WorkOrder } from '../suppliers/workOrders';
 import type { World } from '../World';
 import { type BookingRow, TRIPS } from './bookingRows';
 
 export type SeededBooking = Booking & { _id: string; bookingNumber: string };
 export type SeededPayment = BookingPayment & { _id: string; bookingId: string; idempotencyKey?: string };
 export type SeededAmendment = BookingAmendment & { bookingId: string };
-export type WorkOrder = { _id: string; bookingId: string; status: string; [field: string]: unknown };
 export type BookingDocument = { _id: string; bookingId: string; documentType: string; [field: string]: unknown };
 
 export function paymentsOf(world: World, row: BookingRow, booking: SeededBooking): SeededPayment[] {
@@ -57,12 +57,13 @@ export function workOrdersOf(
   const order = (
     line: OrderedLine,
     supplierType: keyof typeof SERVICE_TYPES,
-    supplierName: unknown,
+    name: string | null | undefined,
     dates: object,
-    quantity: unknown = 1,
+    quantity: number | string | null = 1,
   ): WorkOrder[] => {
     const { supplierManagementId, supplierStatus } = line;
     if (!supplierManagementId || !supplierStatus) return [];
+    const supplierName = name ?? '';
     const isConfirmed = supplierStatus === 'confirmed';
     const confirmationNumber = isConfirmed ? `CNF-${supplierManagementId.slice(-4).toUpperCase()}` : undefined;
     return [
@@ -82,7 +83,7 @@ export function workOrdersOf(
             status: supplierStatus,
             confirmationNumber,
             dates,
-            quantity,
+            quantity: Number(quantity),
             pricing: { costPrice: line.costPrice, isPricePerUnit: true, currency: 'INR' },
             requiresReconfirmation: supplierType === 'hotel',
           },
@@ -136,7 +137,7 @@ export function amendmentsOf(world: World, booking: SeededBooking): SeededAmendm
       id: idOf('amendment', Number(booking.bookingNumber.slice(3))),
       bookingId: booking._id,
       amendmentNumber: `AM-${booking.bookingNumber.slice(3)}-1`,
-      amendmentType: 'additional_service',
+      amendmentType: 'service_addition',
       category: 'additional_service',
       status: 'pending',
       description: 'Added a cooking class for the whole party',

@@ -58,11 +58,20 @@ const mergedLines = <Stored extends Line>(
     ),
   );
 
+/** The phone sends no dates: a day keeps that of its place in the plan. */
+const dated = ({ itinerary }: Booking, days: readonly object[]) =>
+  days.map((day, i) => {
+    const before = itinerary?.days?.[i];
+    return before && 'date' in before ? { date: before.date, ...day } : day;
+  });
+
 /** The booking after an update from the phone. Rooms, travellers, days and add-ons are replaced by what was sent. */
 export function updatedBooking<Stored extends Booking>(booking: Stored, body: Partial<BookingUpdatePayload>): Stored {
   const { selectedPackage, payments, currency, metadata, tripDetails, itinerary, ...whole } = withDecimals(body);
   const { accommodations, transportation, flights, additionalItems, pricing, ...option } = selectedPackage ?? {};
   const sold = booking.selectedPackage;
+  // The customer's agreement stands on the terms, and is the service's own.
+  const terms = booking.termsAndConditions;
   return {
     ...booking,
     ...whole,
@@ -71,7 +80,8 @@ export function updatedBooking<Stored extends Booking>(booking: Stored, body: Pa
       booking.tripDetails,
       tripDetails ? { ...tripDetails, passengers: withIds(tripDetails.passengers) } : {},
     ),
-    itinerary: merged(booking.itinerary, itinerary ?? {}),
+    itinerary: merged(booking.itinerary, itinerary ? { ...itinerary, days: dated(booking, itinerary.days) } : {}),
+    ...(typeof terms === 'object' && { termsAndConditions: merged(terms, whole.termsAndConditions ?? {}) }),
     currency: merged(booking.currency, currency ?? {}, currency && CLEARED.currency),
     ...(selectedPackage && {
       selectedPackage: {

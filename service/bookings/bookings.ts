@@ -7,7 +7,8 @@ import { readAmount } from '@/records/bookings/readAmount';
 import { answer, found, metaPage, need, refuse } from '../answers';
 import { seedCustomers } from '../customers/customerSeeds';
 import { idOf } from '../ids';
-import { raiseInvoice, seedInvoices } from '../invoices/invoices';
+import { raiseInvoice, seedInvoices } from '../invoices/invoiceSeeds';
+import { BOOKING_PAGE_DEFAULTS } from '../quotations/linkPage';
 import { matches } from '../search';
 import { type Area, type Call, nowOf, recordsOf } from '../World';
 import { settle, withDecimals } from './bookingMoney';
@@ -17,7 +18,7 @@ import { updatedBooking } from './bookingUpdate';
 
 const recordsIn = (c: Call) => recordsOf(c.get('world'), seedBookings);
 
-const bookingOf = (c: Call, id = c.req.param('id')) =>
+export const bookingOf = (c: Call, id = c.req.param('id')) =>
   found(
     recordsIn(c).bookings.find(({ _id }) => _id === id),
     'Booking',
@@ -48,7 +49,7 @@ function dateAt({ tripDetails, bookingDate }: SeededBooking, sort: string): stri
 }
 
 function listed(c: Call): SeededBooking[] {
-  const { q, status, customerId, startDate = '', sort = '-tripDetails.startDate' } = c.req.query();
+  const { q, status, customerId, startDate = '', endDate, sort = '-tripDetails.startDate' } = c.req.query();
   const direction = sort.startsWith('-') ? -1 : 1;
   return recordsIn(c)
     .bookings.filter(({ bookingNumber, title, metadata, tripDetails, status: own }) => {
@@ -56,17 +57,18 @@ function listed(c: Call): SeededBooking[] {
       const isTheirs = !customerId || metadata?.customerId === customerId;
       const isAsked = isTheirs && (!status || status.split(',').includes(own ?? ''));
       const texts = [bookingNumber, title, name, phone, email, ...(tripDetails?.destinations ?? [])];
-      return isAsked && (tripDetails?.startDate ?? '') >= startDate && matches(q, texts);
+      const starts = tripDetails?.startDate ?? '';
+      return isAsked && starts >= startDate && (!endDate || starts <= endDate) && matches(q, texts);
     })
     .sort((a, b) => direction * dateAt(a, sort).localeCompare(dateAt(b, sort)));
 }
 
-const refuseIfLocked = (booking: SeededBooking) => {
+export const refuseIfLocked = (booking: SeededBooking) => {
   if (isLocked(booking)) refuse(423, 'This booking is closed and takes no more changes.', { code: 'BOOKING_CLOSED' });
 };
 
 /** Puts the booking's money right after its payments or its price have changed. */
-function resettle(c: Call, booking: SeededBooking): void {
+export function resettle(c: Call, booking: SeededBooking): void {
   const own = recordsIn(c).payments.filter(({ bookingId }) => bookingId === booking._id);
   settle(booking, own, c.get('world').now());
 }
@@ -104,10 +106,10 @@ export const bookings: Area = (app) => {
   app.get('/bookings/:id/web-settings', (c) => {
     const { webSettings, quotation } = bookingOf(c);
     return answer(c, {
-      settings: webSettings ?? {},
+      settings: { ...BOOKING_PAGE_DEFAULTS, ...webSettings },
       stored: Boolean(webSettings),
       fromQuotation: Boolean(quotation?.quotationId),
-      pdf: { colorTheme: 'teal', cover: null },
+      pdf: quotation?.quotationId ? { colorTheme: 'teal', cover: idOf('asset', 1) } : null,
     });
   });
 

@@ -10,7 +10,9 @@ export type CustomerRow = {
   contact?: [name: string, mobile: string];
   business?: string;
   creditLimit?: number;
-  documents?: [type: string, number: string, expiresIn?: number][];
+  documents?: [type: string, number: string, expiresIn?: number, startsIn?: number][];
+  /** What else is known of the person or the company. */
+  details?: Customer['customerDetails'];
   more?: Pick<Customer, 'agentNotes' | 'defaultCurrency' | 'isDeleted' | 'preferredCommunication' | 'tags'>;
 };
 
@@ -40,6 +42,19 @@ export const CUSTOMER_ROWS: readonly CustomerRow[] = [
       ['Passport', 'N7340112', 21],
       ['Visa', 'IDN-889120', 60],
     ],
+    details: {
+      dateOfBirth: '1988-04-16T18:30:00.000Z',
+      anniversary: '2015-11-27T18:30:00.000Z',
+      nationality: 'Indian',
+      emergencyContact: { name: 'Vikram Rao', relationship: 'Spouse', mobile: '+91 98450 11873' },
+      travelPreferences: {
+        travelStyles: ['luxury', 'honeymoon'],
+        mealPreference: 'vegetarian',
+        seatPreference: 'window',
+        preferredHotelCategory: '5_star',
+        specialRequirements: 'A quiet room away from the lift. Allergic to peanuts.',
+      },
+    },
     more: {
       agentNotes: 'Prefers to be called after six. Anniversary trip every year.',
       tags: ['Anniversary', 'Beach'],
@@ -63,11 +78,18 @@ export const CUSTOMER_ROWS: readonly CustomerRow[] = [
     tier: 'repeat',
     more: { preferredCommunication: 'phone' },
   }),
-  row(['Rahul', 'Bhatia'], ['Gurugram', 'Haryana'], '+91 98102 66781', { documents: [['Passport', 'M9012345', 1200]] }),
+  row(['Rahul', 'Bhatia'], ['Gurugram', 'Haryana'], '+91 98102 66781', {
+    documents: [
+      ['Passport', 'M9012345', 1200],
+      ['Visa', 'SCH-4410982', 130, 40],
+    ],
+    details: { dateOfBirth: '1979-09-02T18:30:00.000Z', travelPreferences: { travelStyles: ['family'] } },
+  }),
   row('Zenith Events', ['Mumbai', 'Maharashtra'], '+91 22 4971 0200', {
     contact: ['Farah Merchant', '+91 98330 40917'],
     business: 'mice',
     creditLimit: 200_000,
+    details: { paymentTerms: 'custom', customPaymentTerms: 'Half on confirmation, the rest a week after the event' },
     tier: 'vip',
   }),
   row(['Pooja', 'Agarwal'], ['Jaipur', 'Rajasthan'], '+91 94140 23098'),
@@ -77,6 +99,7 @@ export const CUSTOMER_ROWS: readonly CustomerRow[] = [
   row('Al Noor Holidays', ['Dubai', '', 'United Arab Emirates'], '+971 4 355 7810', {
     contact: ['Yusuf Al Marri', '+971 50 772 1140'],
     business: 'tour_operator',
+    creditLimit: 40_000,
     documents: [['TRN', '100334887200003']],
     more: { defaultCurrency: 'AED' },
   }),

@@ -34,15 +34,17 @@ export function seedCustomers(world: World): SeededCustomer[] {
       updatedAt: createdAt,
       createdBy: author,
       updatedBy: author,
-      identificationDocuments: (row.documents ?? []).map(([documentType, documentNumber, expiresIn], number) => ({
-        _id: idOf('paper', i * 10 + number + 1),
-        documentType,
-        documentNumber,
-        issuingCountry: row.place[2] ?? 'India',
-        issuingAuthority: '',
-        validFrom: dayKeyToIso(dayIn(-900)),
-        validUntil: expiresIn === undefined ? null : dayKeyToIso(dayIn(expiresIn)),
-      })),
+      identificationDocuments: (row.documents ?? []).map(
+        ([documentType, documentNumber, expiresIn, startsIn = -900], number) => ({
+          _id: idOf('paper', i * 10 + number + 1),
+          documentType,
+          documentNumber,
+          issuingCountry: row.place[2] ?? 'India',
+          issuingAuthority: '',
+          validFrom: dayKeyToIso(dayIn(startsIn)),
+          validUntil: expiresIn === undefined ? null : dayKeyToIso(dayIn(expiresIn)),
+        }),
+      ),
       ...detailsOf(row),
       ...row.more,
       ...(row.more?.isDeleted && { deletedAt: dayKeyToIso(dayIn(-3)), deletedBy: author }),
@@ -69,7 +71,7 @@ function detailsOf(row: CustomerRow) {
       .replace(/\.$/, '');
     return {
       customerType: 'b2c',
-      customerDetails: { firstName, lastName, ...contacts, email: `${email}@mail.example`, address },
+      customerDetails: { firstName, lastName, ...contacts, email: `${email}@mail.example`, address, ...row.details },
     };
   }
   const domain = `${name.toLowerCase().replace(/[^a-z]/g, '')}.example`;
@@ -88,6 +90,7 @@ function detailsOf(row: CustomerRow) {
       creditLimit: row.creditLimit ?? 0,
       paymentTerms: row.creditLimit ? 'net30' : 'immediate',
       commissionRate: row.business === 'travel_agency' ? 10 : null,
+      ...row.details,
     },
   };
 }

@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+
 import { formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { PERMISSIONS, type PermissionKey } from '@/core/roles/roles';
@@ -91,10 +93,10 @@ function listed(c: Call): SeededCustomer[] {
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }
 
-/** Takes over what was sent; of the person or company, field by field. */
+/** Takes over what was sent. The details of the person or company are replaced whole; what else is left out stays. */
 function save(c: Call, customer: SeededCustomer, { customerDetails: sent, ...body }: Customer) {
   const { _id, customerId, createdAt } = customer;
-  const customerDetails = { ...customer.customerDetails, ...sent };
+  const customerDetails = sent ?? customer.customerDetails;
   const { firstName, companyName, mobile } = customerDetails;
   const errors = [
     ...(firstName || companyName ? [] : [{ message: 'Name is required' }]),
@@ -102,7 +104,9 @@ function save(c: Call, customer: SeededCustomer, { customerDetails: sent, ...bod
   ];
   if (errors.length > 0) refuse(422, 'Validation failed', { errors });
   const { firstName: first, lastName, email } = c.get('user');
+  const documents = body.identificationDocuments ?? customer.identificationDocuments ?? [];
   return Object.assign(customer, body, {
+    identificationDocuments: documents.map((document) => ({ _id: randomUUID(), ...document })),
     _id,
     customerId,
     createdAt,

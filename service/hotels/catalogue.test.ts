@@ -81,7 +81,7 @@ test('a vehicle has the prices of the trip’s season', async () => {
   const trip = { vehicleId: vehicle?._id, startDate: '2026-12-18', endDate: '2026-12-22' };
   const { data } = await api.get('/vehicle-pricing/calculate', { params: trip });
   const card = rateCardFrom(vehicle, data.data);
-  expect(card).toMatchObject({ costPerKm: 14, perDayCost: 4020, seasonalDays: 3, totalDays: 5 });
+  expect(card).toMatchObject({ costPerKm: 16, perDayCost: 4020, seasonalDays: 3, totalDays: 5 });
   expect(card.seasonNames).toEqual(['Christmas and New Year']);
 
   const priceOf = async (startDate: string) => {

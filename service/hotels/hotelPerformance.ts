@@ -2,6 +2,7 @@ import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import type { HotelPerformance, HotelStayRecord } from '@/models/hotels/HotelPerformance';
 import { idOf } from '../ids';
 import { recordsOf, type World } from '../World';
+import { FURTHER_HOTELS } from './furtherHotels';
 import { RUPEES } from './hotelRows';
 import { type SeededHotel, seedHotels } from './hotelSeeds';
 
@@ -15,7 +16,7 @@ const LATEST = 5;
 function staysAt(world: World, hotel: SeededHotel): Stay[] {
   const { hotels, rooms } = recordsOf(world, seedHotels);
   const place = hotels.indexOf(hotel);
-  const offered = rooms.filter(({ hotelId }) => hotelId === hotel._id);
+  const offered = rooms.filter(({ hotelId, mealPlans }) => hotelId === hotel._id && mealPlans?.length);
   const today = todayKey(world.now());
   return Array.from({ length: offered.length && (place * 5) % 9 }, (_, i): Stay => {
     const room = offered[i % offered.length];
@@ -59,7 +60,10 @@ export function performanceOf(world: World, hotel: SeededHotel, range: string): 
   const profit = sum((stay) => stay.profit);
   const cost = revenue - profit;
   const roomNights = sum((stay) => stay.nights * stay.rooms);
-  const outstanding = sum((stay) => stay.revenue - stay.profit, upcoming);
+  const costOf = (stay: Stay) => stay.revenue - stay.profit;
+  const isOwed = FURTHER_HOTELS.some((row) => row.isOwed && row.name === hotel.name);
+  const overdue = isOwed ? sum(costOf, stays.slice(0, 1)) : 0;
+  const ahead = sum(costOf, upcoming);
   const nextStay = upcoming.at(-1);
   const roomTypes = [...new Set(stays.map(({ roomType }) => roomType))];
   return {
@@ -76,11 +80,11 @@ export function performanceOf(world: World, hotel: SeededHotel, range: string): 
       upcomingRevenue: sum((stay) => stay.revenue, upcoming),
     },
     payments: {
-      due: cost + outstanding,
-      paid: cost,
-      outstanding,
-      overdue: 0,
-      nextDue: nextStay && { date: addDaysKey(nextStay.checkIn, -7), amount: outstanding },
+      due: cost + ahead,
+      paid: cost - overdue,
+      outstanding: ahead + overdue,
+      overdue,
+      nextDue: nextStay && { date: addDaysKey(nextStay.checkIn, -7), amount: ahead },
     },
     quotations: {
       quoted: booked.length * 3,
@@ -96,6 +100,6 @@ export function performanceOf(world: World, hotel: SeededHotel, range: string): 
     })),
     bookings: booked.slice(0, LATEST),
     bookingCount: booked.length,
-    notes: { excludedOtherCurrency: 0 },
+    notes: { excludedOtherCurrency: isOwed ? 1 : 0 },
   };
 }

@@ -1,4 +1,4 @@
-import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
+import type { CatalogueHotel, CatalogueRoomType, SupplierInfo } from '@/models/hotels/CatalogueHotel';
 import type { RoomSupplement } from '@/models/stays/rates/calculateSupplements';
 import type { CommissionSetting } from '@/models/stays/rates/resolveRoomMarkup';
 import type { RateType } from '@/models/stays/rooms/RoomLine';
@@ -18,6 +18,15 @@ export type HotelRow = {
   /** Days from now to the end of the contract. */
   contractEnds?: number;
   supplements?: RoomSupplement[];
+  reservations?: Pick<SupplierInfo, 'contactPerson' | 'contactPhone' | 'contactEmail'>;
+  /** How its last room type differs from the usual one. */
+  lastRoom?: Pick<CatalogueRoomType, 'mealPlans' | 'extraBedPrice' | 'images'>;
+  /** Only for two meal plans of its first room type, and none in the monsoon. */
+  seasonalRates?: 'some';
+  /** The agency is late in paying for the latest stay. */
+  isOwed?: boolean;
+  /** Nothing but the name was entered. */
+  isBare?: boolean;
   more?: Partial<CatalogueHotel>;
 };
 

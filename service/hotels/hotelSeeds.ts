@@ -5,6 +5,7 @@ import type { RoomSupplement } from '@/models/stays/rates/calculateSupplements';
 import type { RateType } from '@/models/stays/rooms/RoomLine';
 import { idOf } from '../ids';
 import { recordsOf, type World } from '../World';
+import { FURTHER_HOTELS } from './furtherHotels';
 import { HOTEL_ROWS, type HotelRow, percentage } from './hotelRows';
 import { seedSeasons } from './seasons';
 
@@ -33,16 +34,19 @@ export type Catalogue = {
 export function seedHotels(world: World): Catalogue {
   const catalogue: Catalogue = { hotels: [], rooms: [], overrides: [], supplements: new Map() };
   const seasons = recordsOf(world, seedSeasons).filter(({ stayRules }) => !stayRules.stopSell);
-  for (const [i, row] of HOTEL_ROWS.entries()) {
+  for (const [i, row] of [...HOTEL_ROWS, ...FURTHER_HOTELS].entries()) {
     const hotel = hotelOf(world, row, i);
     const rooms = row.rooms.map(([name, factor], room) => roomOf(row, hotel._id, name, factor, i * 10 + room + 1));
+    Object.assign(rooms.at(-1) ?? {}, row.lastRoom);
     catalogue.hotels.push(hotel);
     catalogue.rooms.push(...rooms);
     catalogue.supplements.set(hotel._id, row.supplements ?? []);
     for (const season of seasons) {
       const factor = season.name === 'Monsoon offer' ? 0.8 : 1 + season.priority / 20;
-      for (const { _id, mealPlans = [], currency } of rooms) {
-        const rates = mealPlans.map(({ plan, basePrice }) => ({
+      const isPartial = row.seasonalRates === 'some';
+      if (isPartial && factor < 1) continue;
+      for (const { _id, mealPlans = [], currency } of isPartial ? rooms.slice(0, 1) : rooms) {
+        const rates = (isPartial ? mealPlans.slice(0, 2) : mealPlans).map(({ plan, basePrice }) => ({
           plan,
           price: priceIn(currency, Number(basePrice) * factor),
         }));
@@ -57,9 +61,10 @@ function hotelOf(world: World, row: HotelRow, i: number): SeededHotel {
   const [street, city, state, postcode, country = 'India'] = row.address;
   const today = todayKey(world.now());
   const instantIn = (days: number) => dayKeyToIso(addDaysKey(today, days));
+  const named = { _id: idOf('hotel', i + 1), name: row.name, createdAt: instantIn(-20 * (i + 1)) };
+  if (row.isBare) return { ...named, isActive: true };
   return {
-    _id: idOf('hotel', i + 1),
-    name: row.name,
+    ...named,
     starRating: row.stars,
     address: { street, city, state, postcode, country },
     currency: row.currency ?? 'INR',
@@ -83,6 +88,7 @@ function hotelOf(world: World, row: HotelRow, i: number): SeededHotel {
       creditTerms: i % 2 ? 'advance' : 'credit_15',
       paymentTerms: i % 2 ? 'Full payment seven days before arrival.' : '',
       confirmationProcess: i % 3 ? 'email_required' : 'instant',
+      ...row.reservations,
     },
     policies: {
       childPolicy: {
@@ -105,7 +111,6 @@ function hotelOf(world: World, row: HotelRow, i: number): SeededHotel {
       displayOrder: view,
       isFeatured: view === i % 3,
     })),
-    createdAt: instantIn(-20 * (i + 1)),
     ...row.more,
   };
 }

@@ -27,10 +27,12 @@ function describe(c: Call, hotel: SeededHotel) {
 
 function listed(c: Call): SeededHotel[] {
   const { q, minStars, isActive, sort } = c.req.query();
-  const hotels = catalogueOf(c).hotels.filter(({ deleted, name, address, starRating, isActive: active }) => {
-    const place = [address?.city, address?.state, address?.country];
+  const { hotels: all, rooms } = catalogueOf(c);
+  const hotels = all.filter(({ _id, deleted, name, address, starRating, amenities = [], isActive: active }) => {
+    const roomTypes = rooms.filter(({ hotelId }) => hotelId === _id).map(({ roomType }) => roomType);
+    const texts = [name, address?.city, address?.state, address?.country, ...roomTypes, ...amenities];
     const hasStatus = isActive === undefined || String(active) === isActive;
-    return !deleted && hasStatus && Number(starRating) >= Number(minStars ?? 0) && matches(q, [name, ...place]);
+    return !deleted && hasStatus && Number(starRating ?? 0) >= Number(minStars ?? 0) && matches(q, texts);
   });
   return sort === '-createdAt' ? hotels.sort((a, b) => b.createdAt.localeCompare(a.createdAt)) : hotels;
 }

@@ -7,7 +7,7 @@ import type { World } from '../World';
 type StayRules = { minStayNights?: number; stopSell?: boolean };
 type Row = [name: string, from: string, to: string, priority: number, rules?: StayRules];
 
-/** First and last day as month and day: they come back every year. */
+/** First and last day as month and day: they come back every year, but for the one closed to sale. */
 const ROWS: readonly Row[] = [
   ['Winter season', '11-01', '03-31', 5],
   ['Monsoon offer', '06-15', '09-15', 5],
@@ -45,7 +45,7 @@ export const seedSeasons = (world: World): Season[] =>
       name,
       startDate: instantOf(start),
       endDate: instantOf(end),
-      recurring: 'Annually',
+      recurring: rules?.stopSell ? 'None' : 'Annually',
       priority,
       active: true,
       stayRules: { ...rules, bookByDate },

@@ -1,5 +1,10 @@
 import type { Lead } from '@/records/leads/Lead';
 
+import { idOf } from '../ids';
+
+export type LeadOddity =
+  'nameless' | 'emailOnly' | 'localNumber' | 'ownerLeft' | 'comingBack' | 'loneFollowUp' | 'plainStops' | 'detailed';
+
 export type LeadRow = {
   /** A customer by number, or somebody new by name. */
   from: number | string;
@@ -20,6 +25,8 @@ export type LeadRow = {
   followUp?: [days: number, reason: string];
   /** Quotations by number, the accepted one first. */
   quotations?: number[];
+  /** What sets it apart, for `SEEDED_LEADS`; the days that go with that are worked out in `seedLeads`. */
+  odd?: LeadOddity;
   more?: Omit<Lead, '_id' | 'leadId' | 'status' | 'createdAt'>;
 };
 
@@ -249,4 +256,84 @@ export const LEAD_ROWS: readonly LeadRow[] = [
   }),
   row('K. Malhotra', 'duplicate', 0, BALI, { starts: 'month', party: 2, owner: 2, contacted: 0 }),
   row('Cheap Flights 4 U', 'spam', 5, [], { contacted: 5, more: { source: 'Email Campaign' } }),
+  row('', 'contacted', 80, [], { odd: 'nameless', owner: 2, contacted: 3, more: { email: null, departureCity: null } }),
+  row('Ingrid Solberg', 'contacted', 81, KERALA, {
+    odd: 'emailOnly',
+    starts: 'month',
+    party: [1, 0, 0],
+    owner: 2,
+    contacted: 2,
+    more: { phone: null, phoneNormalized: null },
+  }),
+  row('Harish Kamath', 'contacted', 82, GOA, {
+    odd: 'localNumber',
+    owner: 2,
+    contacted: 4,
+    more: { phone: '98765 43210', phoneNormalized: null, source: 'Walk-in' },
+  }),
+  row('Pallavi Joshi', 'qualified', 83, MANALI, {
+    odd: 'ownerLeft',
+    contacted: 5,
+    more: { assignedTo: idOf('user', 99), assignedToName: 'Nikhil Rane' },
+  }),
+  row('Zubin Mistry', 'lost', 84, BALI, {
+    odd: 'comingBack',
+    party: [2, 0, 0],
+    owner: 2,
+    contacted: 30,
+    more: { lostReason: 'Timing Not Right' },
+  }),
+  row('Asha Menon', 'follow_up', 85, RAJASTHAN, {
+    odd: 'loneFollowUp',
+    owner: 2,
+    contacted: 6,
+    followUp: [9, 'After her brother’s wedding'],
+    more: { followUpHistory: [], followUpTime: '11:30' },
+  }),
+  row('Gopal Shenoy', 'contacted', 86, [], {
+    odd: 'plainStops',
+    party: 24,
+    owner: 2,
+    contacted: 5,
+    more: { destinations: ['Varanasi', 'Ayodhya'], travelType: 'Pilgrimage' },
+  }),
+  row('Natasha Fernandes', 'qualified', 87, KERALA, {
+    odd: 'detailed',
+    starts: 75,
+    party: [2, 2, 0],
+    budget: 45_000,
+    owner: 2,
+    contacted: 1,
+    more: {
+      alternatePhone: '+91 22 4971 0200',
+      alternateEmail: 'fernandes.family@mail.example',
+      preferredContactMethod: 'whatsapp',
+      preferredContactTime: 'evening',
+      preferredLanguage: 'Konkani',
+      address: { street: '14 Hill Road', city: 'Mumbai', state: 'Maharashtra', country: 'India', pincode: '400050' },
+      destination: 'Kerala',
+      travelType: 'Family Holiday',
+      duration: '4N/5D',
+      flexibleDates: true,
+      dateFlexibility: 'plus_minus_3_days',
+      childAges: [4, 9],
+      budgetType: 'per_person',
+      preferredHotelCategory: '4-5 Star',
+      mealPlan: 'MAP (Breakfast + Dinner)',
+      roomType: 'Connecting Rooms',
+      dietaryRequirements: 'Vegetarian',
+      accessibilityNeeds: 'No stairs: her husband walks with a stick',
+      specialRequests: 'Their tenth anniversary falls on the houseboat night. No drive longer than four hours.',
+      servicesRequired: { flightBooking: true, airportTransfers: true },
+      interests: ['Wildlife', 'Food Tours'],
+      labels: ['VIP', 'Early Booker'],
+      tags: ['anniversary', 'school holidays'],
+      notes: 'Compares every price with what she finds online.',
+      source: 'Referral',
+      leadSource: 'Web form',
+      referredBy: { customerName: 'Ananya Rao' },
+      campaignName: 'Backwaters for families',
+      createdByName: 'Arjun Kapoor',
+    },
+  }),
 ];

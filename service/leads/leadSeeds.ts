@@ -16,7 +16,7 @@ export type SeededActivity = LeadActivityEntry & { leadId: string; communication
 const MINUTE_MS = 60_000;
 const SOURCES = ['Website', 'Instagram', 'WhatsApp', 'Referral', 'Google Ads', 'Phone Call', 'Walk-in'];
 
-/** Forty enquiries in every stage, the newest first. */
+/** Enquiries in every stage, then those with something odd about them. */
 export const seedLeads = (world: World): SeededLead[] => LEAD_ROWS.map((row, i) => leadOf(world, row, i));
 
 function leadOf(world: World, row: LeadRow, i: number): SeededLead {
@@ -71,7 +71,14 @@ function leadOf(world: World, row: LeadRow, i: number): SeededLead {
       ).toISOString(),
       changedByName: step === 0 ? 'Website form' : personName(owner),
     })),
-    internalNotes: [],
+    internalNotes:
+      row.odd === 'detailed'
+        ? [
+            { note: 'Never ring before six.', isImportant: true, addedAt: before(2), addedByName: personName(owner) },
+            { note: 'Liked the tea estate bungalow.', addedAt: before(4), addedByName: personName(owner) },
+          ]
+        : [],
+    ...(row.odd === 'comingBack' && { reengageAt: before(-60) }),
     assignmentHistory: owner ? [{ at: createdAt, toUserName: personName(owner), method: 'fallback' }] : [],
     createdAt,
     updatedAt: answered ? lastContactedAt : createdAt,

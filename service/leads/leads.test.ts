@@ -1,8 +1,9 @@
 import { callService } from '@tests/callService';
 import axios from 'axios';
-import { PASSWORD } from '../agency/staff';
+import { PASSWORD, seedStaff } from '../agency/staff';
 import { createService } from '../createService';
-import { idOf } from '../ids';
+import { SEEDED_QUOTATIONS } from '../seeded';
+import { newWorld } from '../World';
 
 const api = axios.create({ baseURL: '/api/v1', headers: { 'x-app-version': '9.9.9' }, validateStatus: () => true });
 
@@ -43,9 +44,9 @@ test('a new number is also the one that is rung, and somebody nobody can reach i
 
 test('a lead is won when its quotation becomes a booking', async () => {
   const { path, read } = await take({ name: 'Lotus Club', phone: '98200 11223' });
-  const quotationId = idOf('quotation', 45);
+  const { id: quotationId, number: quotationRef } = SEEDED_QUOTATIONS.acceptedByAgent;
   const { selectedPackageId, packageOptions } = (await api.get(`/quotations/${quotationId}`)).data.data;
-  await api.post(`${path}/quotations`, { quotationId, quotationRef: 'QT-2045' });
+  await api.post(`${path}/quotations`, { quotationId, quotationRef });
   expect(await read()).toMatchObject({ status: 'new', quotations: [{ isAccepted: true }] });
 
   const dueAmount = Number(packageOptions[0].pricing.totalAmount.$numberDecimal);
@@ -56,6 +57,10 @@ test('a lead is won when its quotation becomes a booking', async () => {
 });
 
 test('who can’t assign leads can’t do so with a new one', async () => {
-  const lead = { name: 'Lotus Club', phone: '98200 11223', assignedTo: idOf('user', 1) };
+  const lead = {
+    name: 'Lotus Club',
+    phone: '98200 11223',
+    assignedTo: seedStaff(newWorld()).find(({ firstName }) => firstName === 'Meera')?._id,
+  };
   expect((await api.post('/leads', lead)).status).toBe(403);
 });

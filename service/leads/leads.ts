@@ -24,12 +24,12 @@ const leadOf = (c: Call) =>
 const nameOf = (c: Call) => personName(c.get('user'));
 
 /** Consultants work their own leads; who may read everybody's, and who only reads, sees them all. */
-function seesOwnOnly(c: Call): boolean {
+export function seesOwnOnly(c: Call): boolean {
   const { role } = c.get('user');
   return roleHasPermission(role, PERMISSIONS.LEAD_UPDATE) && !roleHasPermission(role, PERMISSIONS.LEAD_READ_ALL);
 }
 
-const deskOf = (c: Call) =>
+export const deskOf = (c: Call) =>
   leadsIn(c)
     .filter(({ archived, assignedTo }) => !archived && (!seesOwnOnly(c) || assignedTo === c.get('user')._id))
     .map((lead) => describeLead(c.get('world'), lead));
@@ -153,6 +153,7 @@ export const leads: Area = (app) => {
         overdueLeads: own.filter(({ _followUpOverdue }) => _followUpOverdue).length,
       };
     });
+    users.sort((a, b) => a.openLeads - b.openLeads);
     return answer(c, { users, viewerId: c.get('user')._id });
   });
 

@@ -53,7 +53,7 @@ const PATHS: Record<string, string> = {
   invoice: '/app/invoices/',
 };
 
-function seedInbox(world: World) {
+export function seedInbox(world: World) {
   const items = Array.from({ length: 45 }, (_, i): Notification => {
     const [category, severity, icon, title, body, entityType] = ROWS[i % ROWS.length] as Row;
     const number = (i % 9) + 1;

@@ -71,6 +71,12 @@ function preflight(
   return { canConvert: blockers.length === 0, blockers, warnings, advisories: [], margin };
 }
 
+const REPEATED_DEPOSIT = 'The deposit was not recorded: another payment has the same reference.';
+
+const isOnRecord = (c: Call, reference: string | undefined) =>
+  !!reference &&
+  recordsOf(c.get('world'), seedBookings).payments.some(({ transactionRef }) => transactionRef === reference);
+
 /** Makes the booking and files it with its first payment. */
 function book(c: Call, quotation: SeededQuotation, option: PackageOptionForm, body: ConversionPayload): SeededBooking {
   const { bookings, payments } = recordsOf(c.get('world'), seedBookings);
@@ -89,6 +95,7 @@ function book(c: Call, quotation: SeededQuotation, option: PackageOptionForm, bo
     _id: idOf('booking', number),
     bookingNumber: `BK-${1000 + number}`,
     bookingDate: now,
+    createdAt: now,
     title: metadata.subject,
     status: body.confirmBooking ? 'confirmed' : 'pending',
     quotation: {
@@ -169,11 +176,17 @@ export const quotationConversion: Area = (app) => {
     const won = body.acceptance
       ? accepted(c, quotation, { ...body.acceptance, selectedPackageId: option.optionId })
       : {};
-    const { _id, bookingNumber } = book(c, quotation, option, body);
+    const isRepeated = isOnRecord(c, body.initialPayment?.transactionRef);
+    const { _id, bookingNumber } = book(
+      c,
+      quotation,
+      option,
+      isRepeated ? { ...body, initialPayment: undefined } : body,
+    );
     const now = nowOf(c);
     const workflow = { ...(won.workflow ?? quotation.workflow), convertedAt: now, linkedBookingId: _id };
     Object.assign(quotation, won, { status: 'converted', workflow, updatedAt: now });
     file(c, quotation, { subject: `Became ${bookingNumber}` });
-    return answer(c, { booking: { _id, bookingNumber }, warnings: [] }, 201);
+    return answer(c, { booking: { _id, bookingNumber }, warnings: isRepeated ? [REPEATED_DEPOSIT] : [] }, 201);
   });
 };

@@ -33,6 +33,10 @@ export type QuotationRow = {
   /** The customer accepted on their own page. */
   online?: boolean;
   reason?: string;
+  /** Its three packages are one on trade terms, one sold at a loss and one never priced. */
+  oddlyPriced?: boolean;
+  /** Its link is served from the agency's own domain. */
+  ownDomain?: boolean;
 };
 
 type Trip = QuotationRow['trip'];
@@ -45,7 +49,14 @@ const row = (
   more: Partial<QuotationRow> = {},
 ): QuotationRow => ({ trip, status, age, stands, starts, party, ...more });
 
-/** The quotations from QT-2031 on; those before it have become bookings. */
+/** Leads and tests name the open quotations by number, so these keep theirs however many bookings there are. */
+export const FIRST_OPEN_QUOTATION = 31;
+
+/** The number of the quotation that became the booking with this number. */
+export const quotationOfBooking = (number: number): number =>
+  number < FIRST_OPEN_QUOTATION ? number : number + QUOTATION_ROWS.length;
+
+/** The quotations from QT-2031 on; those before and after them have become bookings. */
 export const QUOTATION_ROWS: readonly QuotationRow[] = [
   row('maldives', 'sent', [9, 6, 58], [2, 0, 0], {
     packages: ['Beach bungalow', 'Water villa', 'Water villa with a private pool'],
@@ -115,4 +126,18 @@ export const QUOTATION_ROWS: readonly QuotationRow[] = [
   row('triangle', 'expired', [44, -20, 12], [2, 0, 0], { customer: 24, sent: ['whatsapp'] }),
   row('kerala', 'sent', [20, -2, 25], [2, 0, 1], { customer: 26, sent: ['whatsapp'], views: 2, followUp: -3 }),
   row('manali', 'sent', [6, 5, -1], [3, 0, 0], { customer: 18, sent: ['whatsapp'], followUp: 1 }),
+  row('bali', 'draft', [5, 9, 70], [3, 1, 1], {
+    customer: 7,
+    packages: ['Trade rate', 'Monsoon offer', 'Still to price'],
+    currency: ['IDR', '0.0052'],
+    oddlyPriced: true,
+  }),
+  row('goa', 'sent', [4, 10, 58], [4, 0, 0], {
+    customer: 9,
+    packages: ['Essential', 'Comfort', 'Sea view', 'Suite', 'Private villa'],
+    sent: ['link'],
+    views: 1,
+    followUp: 3,
+    ownDomain: true,
+  }),
 ];

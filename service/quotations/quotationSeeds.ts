@@ -8,6 +8,7 @@ import type { QuotationFormState } from '@/quotation/document/QuotationFormState
 import type { DraftCustomer } from '@/quotation/draft/QuotationDraft';
 import { createPayload } from '@/quotation/draft/toQuotationState';
 
+import { asSold } from '../bookings/amendedBookings';
 import { withDecimals } from '../bookings/bookingMoney';
 import { seedBookings } from '../bookings/bookingSeeds';
 import type { SeededBooking } from '../bookings/bookingSideRecords';
@@ -15,8 +16,9 @@ import { type SeededCustomer, seedCustomers } from '../customers/customerSeeds';
 import { idOf } from '../ids';
 import { type SeededLead, seedLeads } from '../leads/leadSeeds';
 import { recordsOf, type World } from '../World';
+import { withOddDocument, withOddPrices } from './oddlyPriced';
 import { AGENCY_CONTEXT, asQuoted, draftFor, type QuotedParty } from './quotationDrafts';
-import { QUOTATION_ROWS, type QuotationRow } from './quotationRows';
+import { FIRST_OPEN_QUOTATION, QUOTATION_ROWS, type QuotationRow, quotationOfBooking } from './quotationRows';
 
 export type SeededQuotation = QuotationRecord & {
   status: string;
@@ -31,8 +33,10 @@ const HOUR_MS = 3_600_000;
 
 /** Those that became bookings, and behind them the ones that are still being worked on. */
 export function seedQuotations(world: World): SeededQuotation[] {
-  const booked = recordsOf(world, seedBookings).bookings.map((booking, i) => bookedQuotation(booking, i + 1));
-  const open = QUOTATION_ROWS.map((row, i) => openQuotation(world, row, booked.length + i + 1));
+  const booked = recordsOf(world, seedBookings).bookings.map((booking, i) =>
+    bookedQuotation(booking, quotationOfBooking(i + 1)),
+  );
+  const open = QUOTATION_ROWS.map((row, i) => openQuotation(world, row, FIRST_OPEN_QUOTATION + i));
   return [...booked, ...open];
 }
 
@@ -68,7 +72,7 @@ function bookedQuotation(booking: SeededBooking, number: number): SeededQuotatio
     },
     tripDetails: { ...trip, travellers: passengers },
     currency: booking.currency,
-    packageOptions: [selectedPackage],
+    packageOptions: [asSold(selectedPackage)],
     selectedPackageId: 1,
     itinerary: booking.itinerary,
     inclusionsExclusions: booking.inclusionsExclusions,
@@ -144,7 +148,8 @@ function openQuotation(world: World, row: QuotationRow, number: number): SeededQ
   const createdAt = new Date(now - row.age * DAY_MS - HOUR_MS).toISOString();
   const party = partyOf({ customer, lead });
   const draft = draftFor(world, row, number, party);
-  const payload = withDecimals(createPayload(draft, AGENCY_CONTEXT, new Date(createdAt)));
+  const written = createPayload(row.oddlyPriced ? withOddPrices(draft) : draft, AGENCY_CONTEXT, new Date(createdAt));
+  const payload = withDecimals(row.oddlyPriced ? withOddDocument(written) : written);
   const packageOptions = row.packages?.length === 0 ? [] : payload.packageOptions;
   const isChosen = row.status === 'accepted';
   const quotation = {
@@ -195,9 +200,19 @@ function openQuotation(world: World, row: QuotationRow, number: number): SeededQ
   };
 }
 
-const linkOf = ({ sent, views = 0 }: QuotationRow, number: number, lastViewedAt: string): ShareLink | null =>
+const linkOf = (
+  { sent, views = 0, ownDomain }: QuotationRow,
+  number: number,
+  lastViewedAt: string,
+): ShareLink | null =>
   sent && (views > 0 || sent.includes('link'))
-    ? { token: `offer${number}`, revoked: false, viewCount: views, ...(views > 0 && { lastViewedAt }) }
+    ? {
+        token: `offer${number}`,
+        revoked: false,
+        viewCount: views,
+        ...(views > 0 && { lastViewedAt }),
+        ...(ownDomain && { usingCustomDomain: true, hostname: 'trips.bluelagoon.example' }),
+      }
     : null;
 
 const requestsOf = (row: QuotationRow, number: number, requestedByName: string, requestedAt: string) =>

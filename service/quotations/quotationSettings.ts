@@ -1,6 +1,7 @@
 import { answer } from '../answers';
 import { idOf } from '../ids';
 import { type Area, recordsOf, type World } from '../World';
+import { FURTHER_FONTS } from './fontSeeds';
 
 const seedPdfSettings = (_: World) => ({
   coverImage: '',
@@ -40,6 +41,7 @@ const FONTS = {
     'cormorant-garamond|Cormorant Garamond|r',
     'abril-fatface|Abril Fatface|d',
     'righteous|Righteous|d',
+    ...FURTHER_FONTS,
   ],
   recommended: ['montserrat', 'lato', 'poppins', 'playfair-display', 'lora'],
   groups: [

@@ -221,7 +221,12 @@ export const quotationSteps: Area = (app) => {
     const link = live ? quotation.shareLink : { token, revoked: false, viewCount: 0 };
     quotation.shareLink = link;
     const url = new URL(`/offers/${link?.token}`, c.req.url).href;
-    return answer(c, { ...link, url, previewUrl: `${url}?preview=1`, usingCustomDomain: false });
+    return answer(c, {
+      usingCustomDomain: false,
+      ...link,
+      url: link?.hostname ? `https://${link.hostname}/offers/${link.token}` : url,
+      previewUrl: `${url}?preview=1`,
+    });
   });
 
   app.delete(`${ONE_QUOTATION}/share-link`, (c) => {

@@ -10,7 +10,6 @@ import { judgeUpdate } from './quotationChanges';
 import { quotationConversion } from './quotationConversion';
 import {
   capabilitiesOf,
-  conversationOf,
   described,
   ONE_QUOTATION,
   quotationFor,
@@ -46,12 +45,31 @@ function listed(c: Call): SeededQuotation[] {
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }
 
+const DEFAULT_PREFIX = 'QT';
+
+/** The number that the next quotation gets. All prefixes share one sequence. */
+function nextNumber(c: Call, asked?: string | null) {
+  const sequenceNumber = Math.max(...quotationsIn(c).map(({ metadata }) => metadata.sequenceNumber ?? 0)) + 1;
+  const prefix = asked?.trim() || DEFAULT_PREFIX;
+  const sequence = String(2000 + sequenceNumber);
+  return { quotationNumber: `${prefix}-${sequence}`, prefix, separator: '-', sequence, sequenceNumber };
+}
+
+/** The most quoted first. */
+function quotedDestinations(c: Call) {
+  const counts = new Map<string, number>();
+  for (const destination of quotationsIn(c).flatMap(({ tripDetails }) => tripDetails?.destinations ?? [])) {
+    counts.set(destination, (counts.get(destination) ?? 0) + 1);
+  }
+  return [...counts].map(([destination, count]) => ({ destination, count })).sort((a, b) => b.count - a.count);
+}
+
 /** Files a document as a new quotation with a number of its own. */
 function filed(c: Call, document: object, more: Partial<SeededQuotation['metadata']> = {}): SeededQuotation {
   const quotations = quotationsIn(c);
-  const sequenceNumber = Math.max(...quotations.map(({ metadata }) => metadata.sequenceNumber ?? 0)) + 1;
   const now = nowOf(c);
   const sent = withDecimals(document) as SeededQuotation;
+  const { quotationNumber, sequenceNumber } = nextNumber(c, sent.metadata.numberPrefix);
   const author = c.get('user')._id;
   const quotation: SeededQuotation = {
     ...sent,
@@ -63,7 +81,7 @@ function filed(c: Call, document: object, more: Partial<SeededQuotation['metadat
     metadata: {
       ...sent.metadata,
       ...more,
-      quotationNumber: `${sent.metadata.numberPrefix || 'QT'}-${2000 + sequenceNumber}`,
+      quotationNumber,
       sequenceNumber,
       revisionNumber: 1,
     },
@@ -81,6 +99,16 @@ export const quotations: Area = (app) => {
     need(c, PERMISSIONS.QUOTATION_READ);
     const { items, pagination } = paginationPage(c, listed(c));
     return answer(c, { quotations: items.map((quotation) => described(c, quotation)), pagination });
+  });
+
+  app.get('/quotations/generate-quotation-id', (c) => {
+    need(c, PERMISSIONS.QUOTATION_READ);
+    return answer(c, { ...nextNumber(c, c.req.query('prefix')), defaultPrefix: DEFAULT_PREFIX });
+  });
+
+  app.get('/quotations/destinations', (c) => {
+    need(c, PERMISSIONS.QUOTATION_READ);
+    return answer(c, quotedDestinations(c).slice(0, Number(c.req.query('limit')) || 20));
   });
 
   app.post('/quotations', async (c) => {
@@ -144,12 +172,6 @@ export const quotations: Area = (app) => {
       { quotationDate: nowOf(c), parentQuotationId: original._id },
     );
     return c.json({ success: true, message: 'Quotation duplicated', data: described(c, copy) }, 201);
-  });
-
-  app.get(`${ONE_QUOTATION}/messages`, (c) => {
-    const quotation = quotationOf(c);
-    const chat = { enabled: quotation.status !== 'draft', mode: 'inherit', agencyEnabled: true };
-    return answer(c, { entries: conversationOf(c, quotation), enquiry: null, chat });
   });
 
   for (const area of [quotationSteps, quotationFiles, quotationConversion]) area(app);

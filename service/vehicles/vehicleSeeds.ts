@@ -5,140 +5,7 @@ import type { VehicleCommitment } from '@/models/vehicles/vehicleQueries';
 import { seedSeasons } from '../hotels/seasons';
 import { idOf } from '../ids';
 import { recordsOf, type World } from '../World';
-
-type Row = {
-  make: string;
-  model: string;
-  name?: string;
-  type: string;
-  year: number;
-  seats: number;
-  bags: number;
-  base: string;
-  /** What a kilometre costs. */
-  perKm: number;
-  /** Whose it is, where it isn't the agency's own. */
-  supplier?: string;
-  /** Days from now to the end of insurance and permit. */
-  papers?: [insurance: number, permit: number];
-  more?: Partial<CatalogueVehicle>;
-};
-
-const ROWS: readonly Row[] = [
-  {
-    make: 'Toyota',
-    model: 'Innova Crysta',
-    type: 'MPV',
-    year: 2023,
-    seats: 7,
-    bags: 4,
-    base: 'Kochi',
-    perKm: 14,
-    papers: [210, 320],
-  },
-  {
-    make: 'Maruti Suzuki',
-    model: 'Dzire',
-    type: 'Sedan',
-    year: 2022,
-    seats: 4,
-    bags: 2,
-    base: 'Kochi',
-    perKm: 10,
-    papers: [9, 150],
-  },
-  {
-    make: 'Force',
-    model: 'Traveller',
-    name: 'Tempo Traveller 12',
-    type: 'Minibus',
-    year: 2021,
-    seats: 12,
-    bags: 10,
-    base: 'Jaipur',
-    perKm: 20,
-    papers: [120, -3],
-  },
-  {
-    make: 'Force',
-    model: 'Urbania',
-    type: 'Minibus',
-    year: 2024,
-    seats: 16,
-    bags: 12,
-    base: 'Delhi',
-    perKm: 26,
-    papers: [300, 300],
-  },
-  {
-    make: 'Toyota',
-    model: 'Fortuner',
-    type: 'SUV',
-    year: 2023,
-    seats: 6,
-    bags: 4,
-    base: 'Manali',
-    perKm: 22,
-    papers: [90, 90],
-    more: { available: false },
-  },
-  {
-    make: 'Mahindra',
-    model: 'Scorpio',
-    type: 'SUV',
-    year: 2020,
-    seats: 6,
-    bags: 3,
-    base: 'Manali',
-    perKm: 16,
-    more: { active: false },
-  },
-  {
-    make: 'Volvo',
-    model: '9400',
-    name: 'Volvo coach',
-    type: 'Coach',
-    year: 2019,
-    seats: 43,
-    bags: 45,
-    base: 'Delhi',
-    perKm: 55,
-    supplier: 'Northern Coachlines',
-  },
-  {
-    make: 'Mercedes-Benz',
-    model: 'E-Class',
-    type: 'Luxury sedan',
-    year: 2022,
-    seats: 4,
-    bags: 2,
-    base: 'Udaipur',
-    perKm: 45,
-    supplier: 'Aravalli Chauffeurs',
-  },
-  {
-    make: 'Toyota',
-    model: 'Hiace',
-    type: 'Van',
-    year: 2021,
-    seats: 10,
-    bags: 8,
-    base: 'Denpasar',
-    perKm: 32,
-    supplier: 'Monsoon Holidays DMC',
-  },
-  {
-    make: 'Toyota',
-    model: 'Etios',
-    type: 'Sedan',
-    year: 2016,
-    seats: 4,
-    bags: 2,
-    base: 'Goa',
-    perKm: 9,
-    more: { archived: true, active: false },
-  },
-];
+import { VEHICLE_ROWS, type VehicleRow } from './vehicleRows';
 
 const SERVICES = [
   ['Airport transfer', 40, 2],
@@ -157,19 +24,25 @@ export type Fleet = { vehicles: SeededVehicle[]; prices: SeededPrice[]; commitme
 /** A fleet that hangs together with the agency's seasons. Its pictures are those of the storage. */
 export function seedVehicles(world: World): Fleet {
   const today = todayKey(world.now());
-  const vehicles = ROWS.map((row, i) => vehicleOf(world, row, i));
+  const vehicles = VEHICLE_ROWS.map((row, i) => vehicleOf(world, row, i));
   const seasons = recordsOf(world, seedSeasons).filter(
     ({ priority, stayRules }) => priority > 5 && !stayRules.stopSell,
   );
   return {
     vehicles,
     prices: vehicles.flatMap((vehicle, i) =>
-      seasons.map((season, number) => seasonalPriceOf(vehicle, season._id, idOf('price', i * 10 + number + 1))),
+      (vehicle.pricing ? seasons : []).map((season, number) =>
+        seasonalPriceOf(vehicle, season._id, idOf('price', i * 10 + number + 1)),
+      ),
     ),
     commitments: [
       ['bookings', 0, 4, 'BK-1004', 'Ananya Rao', 3, 7],
       ['bookings', 2, 6, 'BK-1006', 'Neha Kulkarni', -1, 2],
       ['quotations', 0, 1, 'QT-2001', 'Karan Malhotra', 12, 18],
+      ['bookings', 3, 1, 'BK-1001', 'Karan Malhotra', 20, 23],
+      ['bookings', 3, 2, 'BK-1002', 'Sunita Deshpande', 21, 24],
+      ['bookings', 3, 3, 'BK-1003', 'Nikhil Joshi', 22, 25],
+      ['bookings', 3, 5, 'BK-1005', 'Imran Qureshi', 22, 27],
     ].map(([kind, vehicle, number, reference, customer, from, to]) => ({
       kind: kind as Commitment['kind'],
       vehicleId: vehicles[Number(vehicle)]?._id ?? '',
@@ -182,18 +55,20 @@ export function seedVehicles(world: World): Fleet {
   };
 }
 
-function vehicleOf(world: World, row: Row, i: number): SeededVehicle {
+function vehicleOf(world: World, row: VehicleRow, i: number): SeededVehicle {
   const { make, model, perKm, supplier, papers } = row;
   const instantIn = (days: number) => dayKeyToIso(addDaysKey(todayKey(world.now()), days));
+  const added = { _id: idOf('vehicle', i + 1), createdAt: instantIn(-30 * (i + 1)) };
+  if (row.isBare) return { ...added, ownershipType: 'own', active: true, available: true, ...row.more };
   return {
-    _id: idOf('vehicle', i + 1),
+    ...added,
     name: row.name ?? `${make} ${model}`,
     make,
     model,
     year: row.year,
     type: row.type,
     category: row.seats > 8 ? 'Group' : 'Private',
-    regNumber: `KL 07 C${'ABCDEFGHJK'[i]} ${4100 + i * 37}`,
+    regNumber: `KL 07 C${'ABCDEFGHJK'[i % 10]} ${4100 + i * 37}`,
     capacity: row.seats,
     luggage: row.bags,
     ac: true,
@@ -204,9 +79,15 @@ function vehicleOf(world: World, row: Row, i: number): SeededVehicle {
     baseLocation: row.base,
     ownershipType: supplier ? 'supplier' : 'own',
     supplier: supplier
-      ? { name: supplier, contactName: 'Dispatch desk', phone: `+91 98110 4${i}120`, costPrice: perKm }
+      ? {
+          name: supplier,
+          contactName: 'Dispatch desk',
+          phone: `+91 98110 4${i % 10}120`,
+          email: `dispatch@${supplier.split(' ')[0]?.toLowerCase()}.example`,
+          costPrice: perKm,
+        }
       : undefined,
-    driver: supplier ? undefined : { name: ['Biju Thomas', 'Ramesh Yadav'][i % 2], phone: `+91 94470 3${i}455` },
+    driver: supplier ? undefined : { name: ['Biju Thomas', 'Ramesh Yadav'][i % 2], phone: `+91 94470 3${i % 10}455` },
     archived: false,
     active: true,
     available: true,
@@ -216,7 +97,7 @@ function vehicleOf(world: World, row: Row, i: number): SeededVehicle {
       fitnessExpiry: instantIn(papers[0] + 200),
     },
     pricing: {
-      currency: 'INR',
+      currency: row.currency ?? 'INR',
       taxRate: 5,
       services: SERVICES.map(([name, maxKm, maxHours], service): VehicleService => {
         const costPrice = marked(perKm * maxKm * 1.5, 1);
@@ -226,8 +107,8 @@ function vehicleOf(world: World, row: Row, i: number): SeededVehicle {
       operationalRates: {
         distanceRate: { costPerKm: perKm, sellingPerKm: Math.round(perKm * 1.2) },
         timeRate: { costPerHour: perKm * 10, sellingPerHour: marked(perKm * 10) },
-        driverAllowance: { costPerDay: 400, sellingPerDay: 500 },
-        nightHalt: { costPerNight: 350, sellingPerNight: 450 },
+        driverAllowance: row.currency ? undefined : { costPerDay: 400, sellingPerDay: 500 },
+        nightHalt: row.currency ? undefined : { costPerNight: 350, sellingPerNight: 450 },
         minKmPerDay: 250,
       },
     },
@@ -236,7 +117,6 @@ function vehicleOf(world: World, row: Row, i: number): SeededVehicle {
       caption,
       displayOrder: view,
     })),
-    createdAt: instantIn(-30 * (i + 1)),
     updatedAt: instantIn(-i),
     ...row.more,
   };
@@ -248,7 +128,10 @@ function seasonalPriceOf({ _id, pricing }: SeededVehicle, seasonId: string, id: 
     _id: id,
     vehicleId: _id,
     seasonId,
-    currency: 'INR',
+    currency: pricing?.currency,
+    ...(pricing?.currency === 'USD' && {
+      fixedRate: { costPrice: 900, sellingPrice: 1100, notes: 'The island round trip, up to five days' },
+    }),
     perDay: { costPrice: marked(perDay, 1), sellingPrice: marked(perDay), minKmPerDay: 250 },
     serviceOverrides: (pricing?.services ?? []).slice(0, 2).map((service) => {
       const costPrice = marked(Number(service.costPrice), 1.25);

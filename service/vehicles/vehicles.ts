@@ -1,4 +1,5 @@
 import { addDaysKey, type CalendarDayKey, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
+import type { MoneyAmount } from '@/core/money/toNumber';
 import { PERMISSIONS } from '@/core/roles/roles';
 import type { VehiclePricingQuote } from '@/models/transport/VehicleRateCard';
 
@@ -47,15 +48,19 @@ function seasonalPrice(c: Call, vehicle: SeededVehicle, day: CalendarDayKey) {
   return price && { ...price, season };
 }
 
+/** What a kilometre costs on a trip that touches a season, as a share of the vehicle's own rate. */
+const IN_SEASON = 1.15;
+
 function quoteOf(c: Call, vehicle: SeededVehicle, start: CalendarDayKey, end: CalendarDayKey): VehiclePricingQuote {
   const days = Array.from({ length: daysBetweenKeys(start, end) + 1 }, (_, day) => addDaysKey(start, day));
   const seasonal = days.flatMap((day) => seasonalPrice(c, vehicle, day) ?? []);
   const rates = vehicle.pricing?.operationalRates;
+  const perKm = (rate: MoneyAmount | undefined) => (seasonal.length > 0 ? Math.round(Number(rate) * IN_SEASON) : rate);
   return {
     quotationReady: {
       customRates: {
-        costPricePerKm: rates?.distanceRate?.costPerKm,
-        sellingPricePerKm: rates?.distanceRate?.sellingPerKm,
+        costPricePerKm: perKm(rates?.distanceRate?.costPerKm),
+        sellingPricePerKm: perKm(rates?.distanceRate?.sellingPerKm),
         minKmPerDay: rates?.minKmPerDay,
       },
       perDay: {

@@ -21,7 +21,12 @@ export type AddOnPayload = {
   sellingPrice?: ItemPrice;
 };
 
-export type AddOnLibraryItem = AddOnPayload & { id?: string; _id?: string };
+export type AddOnLibraryItem = AddOnPayload & {
+  id?: string;
+  _id?: string;
+  /** Further words to find it by. */
+  tags?: readonly string[];
+};
 
 export function addOnName({ category, name, description }: AddOnLibraryItem): string {
   return ((category !== 'miscellaneous' && name) || description || '').trim();

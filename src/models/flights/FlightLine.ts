@@ -1,6 +1,6 @@
 import { lineKey } from '../line/lineKey';
 import { type PartyCounts, seatedPax } from '../line/PartyCounts';
-import { emptySegment, type FlightPlace, type FlightSector, type StoredSector } from './FlightSector';
+import { emptySegment, type FlightSector, type StoredPlace, type StoredSector } from './FlightSector';
 import type { CabinClass, TripType } from './flightOptions';
 
 /** A flight of a package, priced by the ticket. A stored flight keeps its further fields. */
@@ -34,7 +34,7 @@ export type StoredFlight = {
   _id?: string;
   id?: string | number;
   segments?: readonly StoredSector[] | null;
-  baggage?: Partial<FlightLine['baggage']> | null;
+  baggage?: { cabin?: string | null; checkIn?: string | null } | null;
   dayNumber?: number | string | null;
   quantity?: number | string | null;
   costPrice?: number | string | null;
@@ -73,7 +73,7 @@ function over<Blank extends object>(blank: Blank, stored: object | null | undefi
 
 function sectorFromStored(stored: StoredSector): FlightSector {
   const blank = emptySegment();
-  const place = (at: Partial<FlightPlace> | null | undefined) => over(blank.origin, at);
+  const place = (at: StoredPlace | null | undefined) => over(blank.origin, at);
   return { ...over(blank, stored), origin: place(stored.origin), destination: place(stored.destination) };
 }
 

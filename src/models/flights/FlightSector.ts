@@ -12,9 +12,11 @@ export type FlightSector = {
   duration: string;
 };
 
+export type StoredPlace = { [Field in keyof FlightPlace]?: string | null };
+
 /** A sector as stored: any field may be missing. */
 export type StoredSector = {
-  [Field in keyof FlightSector]?: (FlightSector[Field] extends string ? string : Partial<FlightPlace>) | null;
+  [Field in keyof FlightSector]?: (FlightSector[Field] extends string ? string : StoredPlace) | null;
 };
 
 export function emptySegment(): FlightSector {

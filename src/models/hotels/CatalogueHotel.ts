@@ -80,10 +80,18 @@ export type CatalogueHotel = Pictured & {
   contact?: HotelContact;
   supplierInfo?: SupplierInfo;
   policies?: { childPolicy?: HotelChildPolicy };
+  /** Unless it is false, the customer's page shows the hotel's photos. */
+  sharePhotosOnLink?: boolean;
   googleReviews?: Partial<GoogleReviews> | null;
 };
 
-export type CatalogueMealPlan = { plan: string; basePrice?: RateAmount; occupancyRates?: OccupancyRates | null };
+export type CatalogueMealPlan = {
+  plan: string;
+  basePrice?: RateAmount;
+  /** In place of the room type's. */
+  rateType?: string;
+  occupancyRates?: OccupancyRates | null;
+};
 
 /** A room type of a catalogue hotel. Its amounts are in its own currency, or in the hotel's. */
 export type CatalogueRoomType = Pictured & {

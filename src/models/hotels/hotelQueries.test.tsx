@@ -1,10 +1,12 @@
 import { PASSWORD } from '@service/agency/staff';
 import { createService } from '@service/createService';
 import { seedHotels } from '@service/hotels/hotelSeeds';
+import { seedSeasons } from '@service/hotels/seasons';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { callService } from '@tests/callService';
+import { pageSizes, readAllPages } from '@tests/pages';
 import type { PropsWithChildren } from 'react';
 import { api } from '@/core/api/api';
 import { tokenStore } from '@/core/store/tokenStore';
@@ -54,12 +56,12 @@ test('the list is read page by page, newest first', async () => {
   hotels.push(...more);
 
   const list = open(() => useHotelList('', 'all'));
-  await waitFor(() => expect(list.current.hasNextPage).toBe(true));
-  await act(() => list.current.fetchNextPage());
-  await waitFor(() => expect(list.current.hasNextPage).toBe(false));
-  expect(list.current.data?.pages.map(({ data }) => data.length)).toEqual([20, 8]);
+  await readAllPages(list);
+  expect(list.current.data?.pages.map(({ data }) => data.length)).toEqual(
+    pageSizes(hotels.filter(({ deleted }) => !deleted).length),
+  );
   expect(list.current.data?.pages[0]?.data[0]).toMatchObject({ name: 'Heron Backwater Resort', roomCount: 3 });
-  expect(get.mock.calls.map(([, config]) => config?.params)).toEqual([
+  expect(get.mock.calls.slice(0, 2).map(([, config]) => config?.params)).toEqual([
     { page: 1, limit: 20, sort: '-createdAt' },
     { page: 2, limit: 20, sort: '-createdAt' },
   ]);
@@ -71,8 +73,12 @@ test('the list finds places, classes and hotels out of use', async () => {
     await waitFor(() => expect(list.current.data).toBeDefined());
     return list.current.data?.pages[0]?.data.map(({ name }) => name);
   };
-  expect(await names('kerala', 'five')).toEqual(['Heron Backwater Resort']);
-  expect(await names('', 'inactive')).toEqual(['Old Harbour Inn']);
+  const [grand, closed] = [await names('kerala', 'five'), await names('', 'inactive')];
+  expect(grand).toContain('Heron Backwater Resort');
+  expect(grand).not.toContain('Fort Lantern House');
+  expect(grand).not.toContain('Amber Gate Palace');
+  expect(closed).toContain('Old Harbour Inn');
+  expect(closed).not.toContain('Heron Backwater Resort');
   expect(await names('atlantis', 'all')).toEqual([]);
 });
 
@@ -91,9 +97,11 @@ test('a hotel comes with its rooms, the seasons, their prices and what it earned
   expect(read.data?.name).toBe('Fort Lantern House');
   expect(rooms.data?.map(({ roomType }) => roomType)).toEqual(['Heritage Room', 'Courtyard Suite']);
   const starts = seasons.data?.map(({ startDate }) => String(startDate)) ?? [];
-  expect(starts).toHaveLength(5);
+  expect(starts).toHaveLength(recordsOf(world, seedSeasons).filter(({ active }) => active).length);
   expect([...starts].sort()).toEqual(starts);
-  expect(overrides.data).toHaveLength(8);
+  expect(overrides.data).toHaveLength(
+    recordsOf(world, seedHotels).overrides.filter(({ hotelId }) => hotelId === id).length,
+  );
   expect(performance.data?.totals?.stays).toBeGreaterThan(0);
 });
 
@@ -117,16 +125,17 @@ test('a change of the catalogue is read again everywhere, a refused one is not',
     remove: useDeleteHotel(),
     restore: useRestoreHotel(),
   }));
+  const closed = recordsOf(world, seedHotels).hotels.filter(({ isActive, deleted }) => !isActive && !deleted).length;
   const inactive = () => result.current.inactive.data?.pages[0]?.data.length;
-  await waitFor(() => expect(inactive()).toBe(1));
+  await waitFor(() => expect(inactive()).toBe(closed));
   await act(() => result.current.setStatus.mutateAsync({ id, active: false }));
-  await waitFor(() => expect(inactive()).toBe(2));
+  await waitFor(() => expect(inactive()).toBe(closed + 1));
   expect(result.current.hotel.data?.isActive).toBe(false);
 
   await act(() => result.current.remove.mutateAsync(id));
-  await waitFor(() => expect(inactive()).toBe(1));
+  await waitFor(() => expect(inactive()).toBe(closed));
   await act(() => result.current.restore.mutateAsync(id));
-  await waitFor(() => expect(inactive()).toBe(2));
+  await waitFor(() => expect(inactive()).toBe(closed + 1));
 
   await signIn('rohan');
   get.mockClear();

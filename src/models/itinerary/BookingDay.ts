@@ -64,6 +64,10 @@ export function hasDayPicture(day: StoredBookingDay): boolean {
   return Boolean(day.imageAssetId || day.imageBlobName || day.image);
 }
 
+export function bookingDayPhoto(day: StoredBookingDay): PhotoRef {
+  return { assetId: day.imageAssetId, blobName: day.imageBlobName, url: day.image };
+}
+
 /** The picture fields of a day for a picked picture, which also replaces an address. */
 export function pictureFrom(picked: Pick<PhotoRef, 'assetId' | 'blobName'> | null | undefined): DayPicture {
   return { imageAssetId: picked?.assetId || '', imageBlobName: picked?.blobName || '', image: '' };

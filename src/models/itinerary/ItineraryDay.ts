@@ -1,3 +1,4 @@
+import type { PhotoRef } from '@/core/photos/PhotoRef';
 import { plural } from '@/core/text/plural';
 import type { IconName } from '@/ui/icons/Icon';
 
@@ -60,6 +61,10 @@ export function incomingDays(days: readonly IncomingDay[]): ItineraryDay[] {
 
 export function hasPicture(day: ItineraryDay): boolean {
   return Boolean(day.imageAssetId || day.imageBlobName || day.featureImage);
+}
+
+export function dayPhoto(day: ItineraryDay): PhotoRef {
+  return { assetId: day.imageAssetId, blobName: day.imageBlobName, url: day.featureImage };
 }
 
 /** Whether the picture was generated from the day's brief. */

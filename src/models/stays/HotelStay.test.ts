@@ -208,3 +208,8 @@ test.each([
 ])('buying with %j', (currency, expected) => {
   expect(costFxOf({ currency }, 'INR')).toEqual(expected);
 });
+
+test('a null among the stored rooms is passed over', () => {
+  const { rooms } = hotelFromStored({ rooms: [null as never, { roomType: 'Tent' }] }, null);
+  expect(rooms).toMatchObject([{ roomType: 'Tent' }]);
+});

@@ -1,7 +1,7 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
-
 import type { HotelStay } from './HotelStay';
 import { collectChildBandWarnings } from './rooming/validateRoomCapacity';
+import type { RoomLine } from './rooms/RoomLine';
 import { hotelAccommodation } from './storedStay';
 import { validateAccommodation } from './validateAccommodation';
 
@@ -16,7 +16,7 @@ export function hotelIssues(stay: HotelStay, startDate: CalendarDayKey | null | 
 }
 
 /** The stay's meal plans with their rooms: "CP×3, MAP". */
-export function mealPlanSummary({ rooms }: Pick<HotelStay, 'rooms'>): string {
+export function mealPlanSummary({ rooms }: { rooms: readonly Pick<RoomLine, 'mealPlan' | 'roomCount'>[] }): string {
   const counts = new Map<string, number>();
   for (const { mealPlan, roomCount } of rooms) {
     const plan = mealPlan?.toUpperCase();

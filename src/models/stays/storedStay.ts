@@ -1,4 +1,5 @@
 import { type CalendarDayKey, type DateValue, dayKey, dayKeyToIso, daysBetweenKeys } from '@/core/dates/dayKey';
+import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/package/packageCost';
 
 import { type AccommodationEntry, isModelledKey } from './AccommodationEntry';
@@ -88,7 +89,7 @@ export function hotelFromStored(entry: AccommodationEntry, startDate: DateValue)
 
 /** The rooms, each with its share where the stay was stored with one sum for all: a stay holds no price itself. */
 function pricedRooms({ rooms, costPrice, sellingPrice }: AccommodationEntry): RoomLine[] {
-  const lines = rooms ?? [];
+  const lines = entriesOf(rooms);
   const isPriced = lines.some(({ roomRatePerNight, totalRoomCost, totalRoomSelling }) =>
     [roomRatePerNight, totalRoomCost, totalRoomSelling].some((price) => toNum(price) > 0),
   );

@@ -1,3 +1,4 @@
+import { entriesOf } from '@/models/line/entriesOf';
 import { money } from '@/models/line/money';
 import type { splitParty } from '@/models/line/splitParty';
 import type { HotelStay } from './HotelStay';
@@ -20,7 +21,7 @@ export function upgradeHotel(
   draft: Pick<StayDraft, 'pax' | 'childAges'>,
   split: typeof splitParty,
 ): HotelStay {
-  if (!isOldStay(stay)) return stay;
+  if (!isOldStay(stay)) return stay.rooms?.every(Boolean) ? stay : { ...stay, rooms: entriesOf(stay.rooms) };
   const { key, hotelName, city, starRating, fromNight, nights, roomType, mealPlan } = stay;
   const sell = money(stay.sell);
   const rooms = split(draft.pax, draft.childAges, stay.rooms).map((pax) => {

@@ -91,10 +91,10 @@ test.each<[string, Partial<TransportLine>, string[]]>([
   ],
   [
     'without a service',
-    { strategyType: 'serviceType', vehicleId: 'v1', costPrice: '500' },
-    ['Choose a service from the vehicle’s card.'],
+    { strategyType: 'serviceType', vehicleId: 'v1' },
+    ['No price yet.', 'Choose a service from the vehicle’s card.'],
   ],
-  ['priced at cost only', { mode: 'ferry', costPrice: '500' }, []],
+  ['priced at cost only', { mode: 'ferry', costPrice: '500' }, ['Selling below cost: this line loses money.']],
 ])('a line %s has its problems listed', (_, fields, issues) => {
   expect(transportIssues(line(1, 1, fields), 5)).toEqual(issues);
 });

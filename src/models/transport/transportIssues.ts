@@ -12,7 +12,7 @@ export function transportIssues(line: TransportDetails, tripDays: number): strin
     issues.push('Pick a vehicle from your fleet or name the cab.');
   }
   if (cost <= 0 && sell <= 0) issues.push('No price yet.');
-  else if (sell > 0 && cost > sell) issues.push('Selling below cost: this line loses money.');
+  else if (cost > sell) issues.push('Selling below cost: this line loses money.');
 
   if (tripDays > 0 && line.validityEndDay > tripDays) {
     issues.push(`Runs to day ${line.validityEndDay}; the trip is ${tripDays} days long.`);

@@ -8,7 +8,7 @@ import { routeText } from './TransportRoute';
 import { PRICING_BASES, type PricingBasis, TRANSFER_TYPES } from './transportVocabulary';
 
 /** A shared line is sold by the seat, whatever basis it was stored with. */
-function basisOf(line: TransportDetails): PricingBasis {
+export function basisOf(line: TransportDetails): PricingBasis {
   return isSic(line) ? PRICING_BASES.per_person : getBasis(line.pricingBasis);
 }
 

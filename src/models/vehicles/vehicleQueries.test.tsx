@@ -1,5 +1,7 @@
 import { PASSWORD } from '@service/agency/staff';
 import { createService } from '@service/createService';
+import { seedSeasons } from '@service/hotels/seasons';
+import { SEEDED_BOOKINGS } from '@service/seeded';
 import { seedVehicles } from '@service/vehicles/vehicleSeeds';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
@@ -32,6 +34,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
 const open = <Result,>(hook: () => Result) => renderHook(hook, { wrapper }).result;
 
 let world: World;
+const fleet = () => recordsOf(world, seedVehicles).vehicles.filter(({ archived }) => !archived);
 const get = jest.spyOn(api, 'get');
 const put = jest.spyOn(api, 'put');
 
@@ -51,8 +54,14 @@ test('the list asks for what its filter says', async () => {
   expect(get).toHaveBeenCalledWith('/vehicles', {
     params: { page: 1, limit: 20, sort: '-createdAt', active: 'true', available: 'true' },
   });
-  expect(list.current.data?.pages[0]?.meta).toMatchObject({ total: 7, ownCount: 4, supplierCount: 3 });
-  expect(list.current.hasNextPage).toBe(false);
+  const free = fleet().filter(({ active, available }) => active && available);
+  const ownCount = free.filter(({ ownershipType }) => ownershipType === 'own').length;
+  expect(list.current.data?.pages[0]?.meta).toMatchObject({
+    total: free.length,
+    ownCount,
+    supplierCount: free.length - ownCount,
+  });
+  expect(list.current.hasNextPage).toBe(free.length > 20);
 });
 
 test('a vehicle comes with its seasons, their prices and what uses it in the next 30 days', async () => {
@@ -66,9 +75,12 @@ test('a vehicle comes with its seasons, their prices and what uses it in the nex
   await waitFor(() => expect(Object.values(result.current).every(({ isSuccess }) => isSuccess)).toBe(true));
   const { vehicle, seasons, prices, commitments } = result.current;
   expect(vehicle.data?.name).toBe('Toyota Innova Crysta');
-  expect(seasons.data).toHaveLength(5);
-  expect(prices.data).toHaveLength(2);
-  expect(commitments.data).toMatchObject({ hasConflict: true, bookings: [{ reference: 'BK-1004' }] });
+  expect(seasons.data).toHaveLength(recordsOf(world, seedSeasons).length);
+  expect(prices.data).toEqual(recordsOf(world, seedVehicles).prices.filter(({ vehicleId }) => vehicleId === id));
+  expect(commitments.data).toMatchObject({ hasConflict: true });
+  expect(commitments.data?.bookings).toContainEqual(
+    expect.objectContaining({ reference: SEEDED_BOOKINGS.partlyPaid.number }),
+  );
   const today = todayKey();
   expect(get).toHaveBeenCalledWith(`/vehicles/${id}/availability`, {
     params: { startDate: today, endDate: addDaysKey(today, 30) },
@@ -89,12 +101,13 @@ test('a flag is written alone, and the fleet is read again', async () => {
     archive: useArchiveVehicle(),
   }));
   const total = () => result.current.list.data?.pages[0]?.meta.total;
-  await waitFor(() => expect(total()).toBe(9));
+  const before = fleet().length;
+  await waitFor(() => expect(total()).toBe(before));
   await act(() => result.current.setFlag.mutateAsync({ id, flag: 'available', value: false }));
   expect(put).toHaveBeenCalledWith(`/vehicles/${id}`, { available: false });
   await waitFor(() => expect(result.current.vehicle.data).toMatchObject({ available: false, active: true }));
 
   await act(() => result.current.archive.mutateAsync(id));
-  await waitFor(() => expect(total()).toBe(8));
+  await waitFor(() => expect(total()).toBe(before - 1));
   await waitFor(() => expect(result.current.vehicle.data?.archived).toBe(true));
 });

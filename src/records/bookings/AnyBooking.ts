@@ -37,7 +37,6 @@ type OlderFields = {
 type CardFields = {
   id: string;
   customerId: string;
-  priority: string;
   additionalExpenses: readonly Stored<{ amount: MoneyAmount }>[];
   incidentSummary: Opaque;
   shareLink: unknown;

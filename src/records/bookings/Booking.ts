@@ -2,6 +2,7 @@ import type { MoneyAmount } from '@/core/money/toNumber';
 import type { WebSettings } from '@/quotation/settings/WebSettings';
 
 import type { BookingPackage } from './BookingPackage';
+import type { BookingVoucher } from './BookingVoucher';
 import type { BookingStatus, InstallmentStatus } from './bookingStatus';
 import type { Stored } from './Stored';
 
@@ -29,6 +30,8 @@ export type BookingPassenger = Stored<{
   gender: string;
   nationality: string;
   isLeadTraveller: boolean;
+  email: string;
+  phone: string;
   passportNumber: string;
   passportExpiry: DateTime;
   visaRequired: boolean;
@@ -80,13 +83,23 @@ export type BookingInstallment = Stored<{
   invoiceNumber: string;
 }>;
 
-type BookingUser = Stored<{ _id: Id; firstName: string; lastName: string; email: string }>;
+type BookingUser = Stored<{
+  _id: Id;
+  firstName: string;
+  lastName: string;
+  email: string;
+  mobile: string;
+  role: string;
+  avatar: string;
+}>;
 
 export type BookingCustomer = Stored<{
   _id: Id;
   customerType: string;
   customerDetails: Stored<
-    Record<'companyName' | 'firstName' | 'lastName' | 'email' | 'mobile' | 'mobileNormalized', string>
+    Record<'companyName' | 'firstName' | 'lastName' | 'email' | 'mobile' | 'mobileNormalized', string> & {
+      primaryContact: Stored<{ name: string; email: string; mobile: string }>;
+    }
   >;
 }>;
 
@@ -97,6 +110,10 @@ export type Booking = Stored<{
   _id: Id;
   bookingNumber: string;
   bookingDate: DateTime;
+  createdAt: DateTime;
+  updatedAt: DateTime;
+  priority: string;
+  vouchersSummary: Stored<{ lastGeneratedAt: DateTime }>;
   title: string;
   status: BookingStatus | (string & {});
   quotation: Stored<{
@@ -132,6 +149,7 @@ export type Booking = Stored<{
     /** Older name of `days`. */
     dayWiseProgram: readonly BookingItineraryDay[];
     lastUpdated: DateTime;
+    vouchers: readonly BookingVoucher[];
   }>;
   inclusionsExclusions: Stored<{ inclusions: StoredText; exclusions: StoredText }>;
   termsAndConditions: StoredText;
@@ -159,6 +177,7 @@ export type Booking = Stored<{
     cancellationDeadline: DateTime;
     depositReceived: boolean;
     depositReceivedAt: DateTime;
+    fullPaymentReceivedAt: DateTime;
   }>;
   currency: Stored<{
     baseCurrency: string;
@@ -180,6 +199,7 @@ export type Booking = Stored<{
   }>;
   workflow: Stored<{
     createdBy: Id | BookingUser;
+    lastModifiedBy: Id | BookingUser;
     assignedTo: Id | BookingUser;
     confirmedAt: DateTime;
     onHoldReason: string;

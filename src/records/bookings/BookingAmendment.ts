@@ -2,6 +2,14 @@ import type { MoneyAmount } from '@/core/money/toNumber';
 
 import type { Stored } from './Stored';
 
+/** One part of what a change does to the trip, or would do. */
+export type AmendmentEffect = Stored<{
+  kind: string;
+  status: 'applied' | 'skipped' | 'failed' | 'declined_by_agent' | (string & {});
+  summary: string;
+  error: string;
+}>;
+
 /** A change of a booking after it was sold. */
 export type BookingAmendment = Stored<{
   id: string;
@@ -33,4 +41,24 @@ export type BookingAmendment = Stored<{
     totalTax: MoneyAmount;
     gst: Stored<{ applicable: boolean; label: string; rate: number; amount: MoneyAmount }>;
   }>;
+  change: Stored<{ newStartDate: string; newEndDate: string; appliedSummary: string; applicationError: string }>;
+  effects: readonly AmendmentEffect[];
+  customerNotice: Stored<{
+    mode: 'none' | 'inform' | 'request_acceptance' | (string & {});
+    sentAt: string;
+    /** "failed" when the last attempt did. */
+    deliveryStatus: string;
+    deliveryError: string;
+    recipient: string;
+  }>;
+  consent: Stored<{
+    status: 'not_required' | 'pending' | 'accepted' | 'declined' | (string & {});
+    method: string;
+    respondedName: string;
+    respondedAt: string;
+    note: string;
+  }>;
+  rejectionReason: string;
+  reversesAmendmentId: string;
+  reversedByAmendmentId: string;
 }>;

@@ -2,21 +2,13 @@ import type { MoneyAmount } from '@/core/money/toNumber';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
 
+import type { BookingVoucher } from './BookingVoucher';
 import type { Stored } from './Stored';
 
 type Id = string;
 /** An ISO date-time; some older dates are days without a time. */
 type DateTime = string;
 type Opaque = Record<string, unknown>;
-
-export type BookingVoucher = Stored<{
-  _id: Id;
-  voucherNumber: string;
-  status: 'issued' | 'superseded' | 'void' | (string & {});
-  isActive: boolean;
-  sentAt: DateTime;
-  isStale: boolean;
-}>;
 
 /** What suppliers and vouchers have made of a line. */
 type SupplierMarks = Stored<{
@@ -196,6 +188,10 @@ export type BookingAddOn = SupplierMarks &
     mealType: string;
     serviceType: string;
     permitType: string;
+    location: string;
+    /** Some add-ons carry their day as a date, under either name. */
+    date: DateTime;
+    startDate: DateTime;
     dayNumber: number | string;
     duration: string;
     provider: string;

@@ -1,9 +1,11 @@
 import { seedBookings } from '@service/bookings/bookingSeeds';
-import { idOf } from '@service/ids';
+import { SEEDED_BOOKINGS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
 import { cache, openHook, signIn } from '@tests/hookSession';
+import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
+import { dayKey, todayKey } from '@/core/dates/dayKey';
 import { setIn } from '@/core/values/setIn';
 import {
   bookingKeys,
@@ -16,11 +18,12 @@ import {
   useRecordPayment,
   viewParams,
 } from './bookingQueries';
-import { useBookingWebSettings, useCanEditBooking, useUpdateBooking } from './form/bookingEditQueries';
+import { useBookingWebSettings, useUpdateBooking } from './form/bookingEditQueries';
 import { formFromBooking } from './form/formFromBooking';
 import { readAmount } from './readAmount';
+import { useCanEditBooking } from './useCanEditBooking';
 
-const ANANYAS_TRIP = idOf('booking', 4);
+const ANANYAS_TRIP = SEEDED_BOOKINGS.partlyPaid.id;
 const get = jest.spyOn(api, 'get');
 
 let world: World;
@@ -31,11 +34,11 @@ beforeEach(async () => {
 
 test('the list is read page by page, in the order of its view', async () => {
   const list = openHook(() => useBookingList('', 'all'));
-  await waitFor(() => expect(list.current.hasNextPage).toBe(true));
-  await act(() => list.current.fetchNextPage());
-  await waitFor(() => expect(list.current.hasNextPage).toBe(false));
-  expect(list.current.data?.pages.map(({ data }) => data.length)).toEqual([20, 10]);
-  expect(get.mock.calls.map(([, config]) => config?.params)).toEqual([
+  await readAllPages(list);
+  expect(list.current.data?.pages.map(({ data }) => data.length)).toEqual(
+    pageSizes(recordsOf(world, seedBookings).bookings.length),
+  );
+  expect(get.mock.calls.slice(0, 2).map(([, config]) => config?.params)).toEqual([
     { page: 1, limit: 20 },
     { page: 2, limit: 20 },
   ]);
@@ -43,7 +46,12 @@ test('the list is read page by page, in the order of its view', async () => {
   const found = openHook(() => useBookingList('kerala', 'upcoming'));
   await waitFor(() => expect(found.current.isSuccess).toBe(true));
   const [page] = found.current.data?.pages ?? [];
-  expect(page?.data.map(({ bookingNumber }) => bookingNumber)).toEqual(['BK-1004', 'BK-1017', 'BK-1024']);
+  const trips = page?.data ?? [];
+  expect(trips.map(({ _id }) => _id)).toContain(ANANYAS_TRIP);
+  expect(trips.map(({ _id }) => _id)).not.toContain(SEEDED_BOOKINGS.abroad.id);
+  const starts = trips.map(({ tripDetails }) => dayKey(tripDetails?.startDate));
+  expect(starts.length).toBeGreaterThan(1);
+  expect(starts).toEqual(starts.filter((day) => day >= todayKey()).sort());
 });
 
 test('upcoming trips start on the phone’s today or later', () => {
@@ -62,7 +70,8 @@ test('a payment counts by the time its write is done, and once', async () => {
   const payments = openHook(() => useBookingPayments(ANANYAS_TRIP));
   const record = openHook(() => useRecordPayment(ANANYAS_TRIP));
   const remove = openHook(() => useDeletePayment(ANANYAS_TRIP));
-  await waitFor(() => expect(payments.current.data).toHaveLength(2));
+  await waitFor(() => expect(payments.current.isSuccess).toBe(true));
+  const paidBefore = payments.current.data?.length ?? 0;
   await waitFor(() => expect(booking.current.isSuccess).toBe(true));
 
   const due = () => readAmount(booking.current.data?.payments?.balanceDue);
@@ -80,7 +89,7 @@ test('a payment counts by the time its write is done, and once', async () => {
   expect(due()).toBe(before - 1000);
   await act(() => record.current.mutateAsync(payment));
   expect(due()).toBe(before - 1000);
-  expect(payments.current.data).toHaveLength(3);
+  expect(payments.current.data).toHaveLength(paidBefore + 1);
 
   await act(() => remove.current.mutateAsync(payments.current.data?.at(-1)?._id ?? ''));
   expect(due()).toBe(before);

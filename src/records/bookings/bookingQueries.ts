@@ -7,6 +7,7 @@ import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
 
+import { invoiceEditorKeys } from '../invoices/invoiceKeys';
 import type { Booking } from './Booking';
 import type { BookingAmendment } from './BookingAmendment';
 import type { BookingView } from './bookingStatus';
@@ -75,11 +76,12 @@ export const useBookingList = (search: string, view: BookingView) =>
       metaPages<Booking>('/bookings', { ...viewParams(view), ...(search && { q: search }) }).queryFn(page),
   });
 
-export const useBooking = (bookingId: string) =>
-  useQuery({
-    queryKey: bookingKeys.detail(bookingId),
-    queryFn: () => readData<Booking>(bookingPath(bookingId)),
-  });
+export const bookingQuery = (bookingId: string) => ({
+  queryKey: bookingKeys.detail(bookingId),
+  queryFn: () => readData<Booking>(bookingPath(bookingId)),
+});
+
+export const useBooking = (bookingId: string) => useQuery(bookingQuery(bookingId));
 
 /** The service answers with the list itself or with the list under `data`. */
 async function readReadinessList<T>(path: string): Promise<T[] | null> {
@@ -125,6 +127,8 @@ export const useBookingPayments = (bookingId: string, enabled = true) =>
 /** Who awaits a payment's write finds the booking and its payments as they are after it. */
 async function afterPaymentWrite(client: QueryClient, bookingId: string): Promise<void> {
   refresh(client, bookingKeys.lists(), KEY_ROOTS.invoices, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
+  // A payment can raise the installment's invoice.
+  refresh(client, invoiceEditorKeys.booking(bookingId));
   await Promise.all([
     client.refetchQueries({ queryKey: bookingKeys.detail(bookingId) }),
     client.refetchQueries({ queryKey: bookingKeys.payments(bookingId) }),

@@ -47,6 +47,9 @@ export const CONFIRMABLE_STATUSES: readonly string[] = ['confirmed', 'pending'];
 /** The customer can be given a link to the trip page. */
 export const LINKABLE_STATUSES: readonly string[] = ['confirmed', 'ongoing', 'completed'];
 
+/** Vouchers can be issued. */
+export const VOUCHER_STATUSES: readonly string[] = ['confirmed', 'ongoing', 'completed', 'closed'];
+
 export function bookingStatusMeta(status: string): StatusMeta {
   return Object.hasOwn(BOOKING_STATUS, status)
     ? BOOKING_STATUS[status as BookingStatus]

@@ -7,6 +7,9 @@ export type LabelTable = Readonly<Record<string, string>>;
 export const optionsOf = (table: LabelTable): ChoiceOption[] =>
   Object.entries(table).map(([value, label]) => ({ value, label }));
 
+/** A key that the table lacks reads as it is stored. */
+export const labelOf = (table: LabelTable, key: string | null | undefined): string => table[key ?? ''] ?? key ?? '';
+
 /** The chip of a tier that stands out; regular customers have none. */
 export const TIER: Readonly<Record<string, { label: string; tone: BadgeTone }>> = {
   vip: { label: 'VIP', tone: 'accent' },

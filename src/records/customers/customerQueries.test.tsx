@@ -1,7 +1,9 @@
-import { idOf } from '@service/ids';
-import type { World } from '@service/World';
+import { seedCustomers } from '@service/customers/customerSeeds';
+import { SEEDED_BOOKINGS, SEEDED_CUSTOMERS, SEEDED_QUOTATIONS } from '@service/seeded';
+import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
 import { openHook, signIn } from '@tests/hookSession';
+import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
 import type { CustomerFilter } from './customerOptions';
 import {
@@ -16,8 +18,8 @@ import { useCreateCustomer, useUpdateCustomer } from './customerWrites';
 
 const get = jest.spyOn(api, 'get');
 const post = jest.spyOn(api, 'post');
-const KARAN = idOf('customer', 1);
-const ANANYA = idOf('customer', 4);
+const KARAN = SEEDED_CUSTOMERS.ordinary.id;
+const ANANYA = SEEDED_CUSTOMERS.owing.id;
 
 let world: World;
 beforeEach(async () => {
@@ -28,26 +30,28 @@ beforeEach(async () => {
 
 test('the list is read page by page', async () => {
   const list = openHook(() => useCustomerList('', 'all'));
-  await waitFor(() => expect(list.current.hasNextPage).toBe(true));
-  await act(() => list.current.fetchNextPage());
-  await waitFor(() => expect(list.current.hasNextPage).toBe(false));
-  expect(list.current.data?.pages.map(({ items }) => items.length)).toEqual([20, 8]);
-  expect(list.current.data?.pages[0]?.pagination?.totalCount).toBe(28);
-  expect(get.mock.calls.map(([, config]) => config?.params)).toEqual([
+  await readAllPages(list);
+  const total = recordsOf(world, seedCustomers).filter(({ isDeleted }) => !isDeleted).length;
+  expect(list.current.data?.pages.map(({ items }) => items.length)).toEqual(pageSizes(total));
+  expect(list.current.data?.pages[0]?.pagination?.totalCount).toBe(total);
+  expect(get.mock.calls.slice(0, 2).map(([, config]) => config?.params)).toEqual([
     { page: 1, limit: 20 },
     { page: 2, limit: 20 },
   ]);
 });
 
-test.each<[string, CustomerFilter, string[]]>([
-  ['rao', 'all', ['Ananya Rao']],
-  ['', 'vip', ['Vivek Menon', 'Zenith Events', 'Ananya Rao']],
-  ['zenith', 'b2b', ['Zenith Events']],
-  ['zenith', 'b2c', []],
-  ['', 'archived', ['Olivia Dsouza', 'Prakash Shetty']],
-])('a search for "%s" among %s', async (search, filter, names) => {
+test.each<[string, CustomerFilter, found: string[], passedOver: string]>([
+  ['rao', 'all', ['Ananya Rao'], 'Vivek Menon'],
+  ['', 'vip', ['Vivek Menon', 'Zenith Events', 'Ananya Rao'], 'Karan Malhotra'],
+  ['zenith', 'b2b', ['Zenith Events'], 'Ananya Rao'],
+  ['zenith', 'b2c', [], 'Zenith Events'],
+  ['', 'archived', ['Olivia Dsouza', 'Prakash Shetty'], 'Ananya Rao'],
+])('a search for "%s" among %s', async (search, filter, found, passedOver) => {
   const list = openHook(() => useCustomerList(search, filter));
-  await waitFor(() => expect(list.current.data?.pages[0]?.items.map(customerName)).toEqual(names));
+  await waitFor(() => expect(list.current.isSuccess).toBe(true));
+  const names = list.current.data?.pages[0]?.items.map(customerName);
+  expect(names).toEqual(expect.arrayContaining(found));
+  expect(names).not.toContain(passedOver);
 });
 
 test('figures come in one request for each page of the list', async () => {
@@ -57,7 +61,7 @@ test('figures come in one request for each page of the list', async () => {
   expect([...figures.current.pending]).toEqual([KARAN, ANANYA]);
   await waitFor(() => expect(figures.current.pending.size).toBe(0));
   expect(Object.keys(figures.current.byId)).toEqual([ANANYA]);
-  expect(figures.current.byId[ANANYA]).toMatchObject({ totalBookings: 1, lastBooking: { bookingNumber: 'BK-1004' } });
+  expect(figures.current.byId[ANANYA]?.lastBooking?.bookingNumber).toMatch(/^BK-/);
   expect(post.mock.calls.map(([, body]) => body)).toEqual([{ customerIds: [KARAN] }, { customerIds: [ANANYA] }]);
 });
 
@@ -74,12 +78,14 @@ test('a customer comes with figures and history, and shows a change at once', as
     expect(opened.current.summary.isSuccess).toBe(true);
     return opened.current;
   });
-  expect(history.bookings.data?.map(({ bookingNumber }) => bookingNumber)).toEqual(['BK-1004']);
-  expect(history.quotations.data?.map(({ _id }) => _id)).toContain(idOf('quotation', 4));
+  expect(history.bookings.data?.map(({ bookingNumber }) => bookingNumber)).toContain(SEEDED_BOOKINGS.partlyPaid.number);
+  expect(history.bookings.data).toHaveLength(summary.data?.totalBookings ?? 0);
+  expect(history.quotations.data?.map(({ _id }) => _id)).toContain(SEEDED_QUOTATIONS.bookedAndPartlyPaid.id);
   const received = history.invoices.data?.reduce((sum, { totals }) => sum + Number(totals?.amountPaid), 0);
   expect(received).toBe(summary.data?.totalSpent);
 
-  await act(() => opened.current.update.mutateAsync({ customerDetails: { lastName: 'Rao-Iyer' } }));
+  const customerDetails = { firstName: 'Ananya', lastName: 'Rao-Iyer', mobile: '+919845067120' };
+  await act(() => opened.current.update.mutateAsync({ customerDetails }));
   expect(customerName(opened.current.customer.data ?? {})).toBe('Ananya Rao-Iyer');
 });
 

@@ -75,7 +75,7 @@ export const useCustomerSummary = (customerId: string) =>
     queryFn: (): Promise<CustomerSummary> => readData(customerPath(customerId, '/financial-summary')),
   });
 
-const HISTORY_LENGTH = 50;
+export const HISTORY_LENGTH = 50;
 
 /** The customer's latest bookings, quotations and invoices, newest first. */
 export function useCustomerHistory(customerId: string, enabled = true) {

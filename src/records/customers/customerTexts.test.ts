@@ -68,8 +68,8 @@ test.each<[unknown, number, boolean]>([
   ['none', 10, false],
 ])('a limit of %j with %i to pay', (creditLimit, outstandingBalance, isOver) => {
   const customer = business({ creditLimit: creditLimit as number });
-  expect(overCreditLimit(customer, { outstandingBalance })).toBe(isOver);
-  expect(overCreditLimit(customer, undefined)).toBe(false);
+  expect(overCreditLimit(customer, { outstandingBalance }, 'INR')).toBe(isOver);
+  expect(overCreditLimit(customer, undefined, 'INR')).toBe(false);
 });
 
 test('terms and commission read as agreed', () => {

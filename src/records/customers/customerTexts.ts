@@ -62,12 +62,18 @@ export function creditLimitOf({ customerDetails }: Customer): number | null {
   return limit !== null && limit > 0 ? limit : null;
 }
 
-export function overCreditLimit(customer: Customer, summary: CustomerSummary | null | undefined): boolean {
-  const limit = creditLimitOf(customer);
-  return limit !== null && (summary?.outstandingBalance ?? 0) > limit;
-}
-
 export const amountCurrency = ({ defaultCurrency }: Customer, fallback: string): string => defaultCurrency || fallback;
+
+/** The balance is in the agency's currency: a limit in another one can't be held against it. */
+export function overCreditLimit(
+  customer: Customer,
+  summary: CustomerSummary | null | undefined,
+  baseCurrency: string,
+): boolean {
+  const limit = creditLimitOf(customer);
+  if (limit === null || amountCurrency(customer, baseCurrency) !== baseCurrency) return false;
+  return (toNumber(summary?.outstandingBalance) ?? 0) > limit;
+}
 
 /** "7.5%", or nothing without a rate. */
 export function commissionLabel(rate: number | string | null | undefined): string {

@@ -44,7 +44,9 @@ test('a customer who owes money can’t be archived', async () => {
 
 test('a customer is archived and brought back', async () => {
   const { menu, customer } = await archive('Emily');
-  expect(alert()?.message).toMatch(/^Note: BK-1019 starts on .*Their 1 booking, 3 invoices and 2 quotations keep/);
+  expect(alert()?.message).toMatch(
+    /^Note: BK-\d+ starts on .*Their \d+ bookings?, \d+ invoices and \d+ quotations keep/,
+  );
   press('Archive');
   await waitFor(() => expect(said()).toBe('Customer archived. You can restore them at any time.'));
   expect(onArchived).toHaveBeenCalledTimes(1);

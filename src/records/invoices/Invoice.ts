@@ -49,6 +49,10 @@ export type InvoiceParty = Stored<
   >
 >;
 
+export type BankDetails = Stored<
+  Record<'accountName' | 'bankName' | 'branch' | 'accountNumber' | 'ifscCode' | 'swiftCode', string>
+>;
+
 type SplitTax = { cgstAmount: number; sgstAmount: number };
 
 export type InvoiceTax = Stored<
@@ -152,10 +156,39 @@ export type Invoice = Stored<{
   refundPolicy: Html;
   /** For the agency alone. */
   notes: Html;
-  bankDetails: Stored<
-    Record<'accountName' | 'bankName' | 'branch' | 'accountNumber' | 'ifscCode' | 'swiftCode', string>
-  >;
+  bankDetails: BankDetails;
   pdfSettings: Record<string, unknown>;
+}>;
+
+/** Its total is what it takes off the invoice that it credits. */
+export type CreditNote = Invoice & { documentType: 'credit_note' };
+
+/** For a document that bills a booking these are the payments of the booking's ledger. */
+export type InvoicePayment = Stored<{
+  _id: Id;
+  paymentDate: Day;
+  amount: number;
+  method: string;
+  reference: string;
+  receiptNumber: string;
+  status: 'completed' | 'cleared' | (string & {});
+}>;
+
+/** A generated file. Either address may be missing. */
+export type InvoicePdf = Stored<{
+  cacheKey: string;
+  url: string;
+  viewUrl: string;
+  generatedAt: DateTime;
+  size: number;
+}>;
+
+/** How far the service is with a PDF: any other status means that it is still at work. */
+export type InvoicePdfJob = Stored<{
+  status: 'ready' | 'failed' | (string & {});
+  url: string;
+  viewUrl: string;
+  cacheKey: string;
 }>;
 
 export function refId(reference: Reference | null | undefined): Id | null {

@@ -26,12 +26,15 @@ export const KIND: Readonly<Record<Exclude<InvoiceDocumentType, 'tax_invoice'>, 
   debit_note: { chip: 'Debit note', amountLabel: 'Invoice amount' },
 };
 
+/** A status that has no label here, in its own words. */
+export const statusWords = (status: string): string =>
+  status.charAt(0).toUpperCase() + status.slice(1).replaceAll('_', ' ');
+
 export function invoiceStatus({ status, sentAt }: Pick<Invoice, 'status' | 'sentAt'>): InvoiceStatusView {
   if (!status) return { label: 'Status not recorded', tone: 'neutral' };
   // Marked as sent, but never sent from here.
   if (status === 'sent' && !sentAt) return STATUS.issued;
-  const words = status.charAt(0).toUpperCase() + status.slice(1).replaceAll('_', ' ');
-  return STATUS[status as InvoiceStatus] ?? { label: words, tone: 'neutral' };
+  return STATUS[status as InvoiceStatus] ?? { label: statusWords(status), tone: 'neutral' };
 }
 
 export function invoiceKind({ documentType }: Pick<Invoice, 'documentType'>): InvoiceKind | undefined {

@@ -16,10 +16,11 @@ test.each([
 });
 
 test('stages follow one another up to the last', () => {
-  expect([...PIPELINE_STAGES, ...CLOSED_STAGES].map(nextStage)).toEqual([
-    ...PIPELINE_STAGES.slice(1),
-    ...[null, null, null, null, null],
-  ]);
+  const stages = ['new', 'contacted', 'qualified', 'proposal_sent', 'negotiation', 'follow_up', 'on_hold'];
+  expect(PIPELINE_STAGES).toEqual(stages);
+  expect(stages.map(nextStage)).toEqual([...stages.slice(1), null]);
+  expect(CLOSED_STAGES).toEqual(['converted', 'lost', 'duplicate', 'spam']);
+  expect(CLOSED_STAGES.map(nextStage)).toEqual([null, null, null, null]);
 });
 
 test('a status that the tables lack is open', () => {

@@ -1,9 +1,12 @@
-import { idOf } from '@service/ids';
-import type { World } from '@service/World';
+import { seedLeads } from '@service/leads/leadSeeds';
+import { SEEDED_LEADS } from '@service/seeded';
+import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
 import { cache, openHook, signIn } from '@tests/hookSession';
+import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
 import { leadKeys, useAssignable, useDeskSummary, useLead, useLeadActivity, useLeadList } from './leadQueries';
+import { leadDestinations } from './leadTexts';
 import {
   useAddNote,
   useArchiveLead,
@@ -18,7 +21,7 @@ import {
 } from './leadWrites';
 
 const get = jest.spyOn(api, 'get');
-const UNANSWERED = idOf('lead', 2);
+const UNANSWERED = SEEDED_LEADS.unanswered.id;
 
 let world: World;
 beforeEach(async () => {
@@ -35,27 +38,29 @@ test('the list finds leads by chip and words, page by page', async () => {
   };
   const all = await read('', '');
   expect(all.params).toEqual({ page: 1, limit: 20 });
-  await act(() => all.list.current.fetchNextPage());
-  await waitFor(() => expect(all.list.current.hasNextPage).toBe(false));
-  expect(all.list.current.data?.pages.map(({ items }) => items.length)).toEqual([20, 20]);
-  expect(all.list.current.data?.pages[0]?.pagination?.totalCount).toBe(40);
+  await readAllPages(all.list);
+  const leads = recordsOf(world, seedLeads).filter(({ archived }) => !archived);
+  expect(all.list.current.data?.pages.map(({ items }) => items.length)).toEqual(pageSizes(leads.length));
+  expect(all.list.current.data?.pages[0]?.pagination?.totalCount).toBe(leads.length);
 
   const hot = await read('maldives', 'hot');
   expect(hot.params).toEqual({ page: 1, limit: 20, search: 'priority:hot maldives' });
-  expect(hot.list.current.data?.pages[0]?.items.map(({ name }) => name)).toEqual(['Rebecca Lobo', 'Ananya Rao']);
+  const wanted = leads.filter((lead) => lead.priority === 'hot' && leadDestinations(lead).includes('Maldives'));
+  expect(wanted).not.toEqual([]);
+  expect(new Set(hot.list.current.data?.pages[0]?.items.map(({ _id }) => _id))).toEqual(
+    new Set(wanted.map(({ _id }) => _id)),
+  );
 
   const won = await read('', 'converted');
   expect(won.params).toEqual({ page: 1, limit: 20, status: 'converted' });
-  expect(won.list.current.data?.pages[0]?.items).toHaveLength(4);
+  expect(won.list.current.data?.pages[0]?.items).toHaveLength(
+    leads.filter(({ status }) => status === 'converted').length,
+  );
 
   await signIn('priya', world);
   const own = (await read('', 'new')).list.current.data?.pages[0];
   expect(own?.scope).toBe('mine');
-  expect(own?.items.map(({ assignedToName }) => assignedToName)).toEqual([
-    'Priya Sharma',
-    'Priya Sharma',
-    'Priya Sharma',
-  ]);
+  expect(new Set(own?.items.map(({ assignedToName }) => assignedToName))).toEqual(new Set(['Priya Sharma']));
 });
 
 test('a lead follows all that is done with it', async () => {

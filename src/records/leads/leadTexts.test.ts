@@ -69,3 +69,8 @@ test.each<[Lead, string | undefined, string]>([
   expect(budget ? `${budget.amount} ${budget.basis}`.trim() : undefined).toBe(short);
   expect(budgetLine(lead)).toBe(line);
 });
+
+test('a null among the stops is passed over', () => {
+  const lead = { _id: 'l', destinations: [null as never, { city: 'Goa', nights: 4 }] };
+  expect([leadDestinations(lead), leadDuration(lead)]).toEqual([['Goa'], '4N / 5D']);
+});

@@ -4,6 +4,7 @@ import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
 import { plural } from '@/core/text/plural';
 import { describeParty } from '@/models/line/describeParty';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { tripLength } from '@/models/line/tripDays';
 import { refId } from '@/records/invoices/Invoice';
@@ -13,7 +14,7 @@ import { BUDGET_TYPES } from './leadTripOptions';
 import { optionLabel } from './optionLabel';
 
 export function leadDestinations({ destinations, destination }: Lead): string[] {
-  const stops = (destinations ?? []).map((stop) => ((typeof stop === 'string' ? stop : stop.city) ?? '').trim());
+  const stops = entriesOf(destinations).map((stop) => ((typeof stop === 'string' ? stop : stop.city) ?? '').trim());
   const named = stops.filter(Boolean);
   return named.length > 0 ? named : [(destination ?? '').trim()].filter(Boolean);
 }
@@ -34,7 +35,7 @@ export function leadDates(lead: Lead): string {
 
 /** Nights of the stops, where each of them has some. */
 function nightsOfStops({ destinations }: Lead): number {
-  const nights = (destinations ?? []).flatMap((stop) => (typeof stop === 'string' ? [] : [stop.nights ?? 0]));
+  const nights = entriesOf(destinations).flatMap((stop) => (typeof stop === 'string' ? [] : [stop.nights ?? 0]));
   return nights.every((stay) => stay > 0) ? nights.reduce((sum, stay) => sum + stay, 0) : 0;
 }
 

@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { type Href, router } from 'expo-router';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { snackbar } from '@/core/snackbar/snackbar';
@@ -8,6 +8,9 @@ import type { ActionItem } from '@/ui/menu/ActionItem';
 import { type LeadMenu, leadActions } from './leadActions';
 import { useArchiveLead } from './leadWrites';
 import { useLeadPermissions } from './useLeadPermissions';
+
+/** A customer opens in another tab, with that tab's own screen behind it. */
+const open = (href: Href) => router.push(href, { withAnchor: true });
 
 function leaveLead(): void {
   if (router.canGoBack()) router.back();
@@ -37,5 +40,5 @@ export function useLeadActions(menu: LeadMenu): ActionItem[] {
       ],
     );
 
-  return leadActions({ ...menu, rights, open: router.push, archive: askToArchive, isArchiving: isPending });
+  return leadActions({ ...menu, rights, open, archive: askToArchive, isArchiving: isPending });
 }

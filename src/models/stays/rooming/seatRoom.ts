@@ -1,8 +1,8 @@
-import type { RoomParty } from '@/models/line/splitParty';
+import { type RoomParty, splitParty } from '@/models/line/splitParty';
 import type { HotelStay } from '../HotelStay';
 import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
 import { buildCustomRoomLine } from '../rooms/buildCustomRoomLine';
-import type { RoomLine } from '../rooms/RoomLine';
+import { isPerPerson, type RoomLine } from '../rooms/RoomLine';
 import type { StayDraft } from '../StayDraft';
 import { stayNightsOf } from '../stayNights';
 import { calculatePaxByCategory } from '../validateAccommodation';
@@ -38,11 +38,15 @@ export function withCatalogueRoom(
   extras: Pick<HotelStay, 'cancellationSchedule'>,
   draft: TripParty,
 ): HotelStay {
-  const paxDistribution = { ...line.paxDistribution, ...paxForNewRoom(stay, draft) };
+  const party = paxForNewRoom(stay, draft);
+  // A per-person rate charges a line's party in each of its rooms: such rooms get a line each, and share the party.
+  const seated = isPerPerson(line)
+    ? splitParty(party, party.childAges, line.roomCount ?? 1).map((pax) => ({ roomCount: 1, paxDistribution: pax }))
+    : [{ paxDistribution: party }];
   const cancellationSchedule = stay.cancellationSchedule ?? extras.cancellationSchedule;
   return {
     ...stay,
-    rooms: [...stay.rooms, calculateRoomLineTotals({ ...line, paxDistribution })],
+    rooms: [...stay.rooms, ...seated.map((seats) => calculateRoomLineTotals({ ...line, ...seats }))],
     ...(cancellationSchedule && { cancellationSchedule }),
   };
 }

@@ -25,7 +25,7 @@ export function isCatalogueRoom(line: RoomLine): boolean {
 }
 
 type Request = {
-  hotel: HotelStay;
+  hotel: Pick<HotelStay, 'fromNight' | 'nights' | 'defaultPricing'>;
   room: CatalogueRoomType | null;
   /** The meal plan chosen. */
   plan: string;

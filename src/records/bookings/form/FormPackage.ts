@@ -9,8 +9,8 @@ import type {
   BookingRoom,
   BookingStay,
   BookingTransportLine,
-  BookingVoucher,
 } from '../BookingPackage';
+import type { BookingVoucher } from '../BookingVoucher';
 
 /** The stored record with the fields that reading fills in. */
 export type Filled<Record, Fields> = Omit<Record, keyof Fields> & Fields;

@@ -3,8 +3,6 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
-import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
-import { useAuth } from '@/core/session/useAuth';
 import type { WebSettings } from '@/quotation/settings/WebSettings';
 
 import type { Booking } from '../Booking';
@@ -23,23 +21,20 @@ export type BookingWebSettings = {
   pdf?: { colorTheme?: string; cover?: unknown } | null;
 };
 
-export const useCanEditBooking = (): boolean =>
-  useAuth((state) => roleHasPermission(state.user?.role, PERMISSIONS.BOOKING_UPDATE));
-
 export const useBookingWebSettings = (bookingId: string) =>
   useQuery({
     queryKey: bookingKeys.webSettings(bookingId),
     queryFn: () => readData<BookingWebSettings>(bookingPath(bookingId, '/web-settings')),
   });
 
-/** Takes the form with its price worked out (`withPricing`). */
-export function useUpdateBooking(bookingId: string) {
+/** Takes the form with its price worked out (`withPricing`). `opened` is the form as the editor began with it. */
+export function useUpdateBooking(bookingId: string, opened?: BookingForm) {
   const client = useQueryClient();
   return useMutation({
     mutationFn: async (form: BookingForm) => {
-      // Past the cache: the editor is drawn from it, and would close if this read failed.
+      // Past the cache, whose copy may be older than a colleague's work.
       const booking = await readData<Booking>(bookingPath(bookingId));
-      return (await api.put(bookingPath(bookingId), buildUpdatePayload(withDeskWork(form, booking)))).data;
+      return (await api.put(bookingPath(bookingId), buildUpdatePayload(withDeskWork(form, booking, opened)))).data;
     },
     onSuccess: () => refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.dashboard),
   });

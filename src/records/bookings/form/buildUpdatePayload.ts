@@ -128,7 +128,8 @@ export function buildUpdatePayload(form: BookingForm) {
     currency: {
       ...given(currency, 'baseCurrency', 'customerCurrency', 'exchangeRateLockedAt', 'exchangeRateSource'),
       ...given(currency, 'exchangeRateRefreshedAt', 'exchangeRateNote'),
-      exchangeRate: currency.exchangeRate ? String(currency.exchangeRate) : undefined,
+      // A lone point is the beginning of a rate, and none yet.
+      exchangeRate: currency.exchangeRate && currency.exchangeRate !== '.' ? String(currency.exchangeRate) : undefined,
       exchangeRateLocked: Boolean(currency.exchangeRateLocked),
     },
   };

@@ -1,7 +1,7 @@
 import { PASSWORD } from '@service/agency/staff';
 import { seedBookings } from '@service/bookings/bookingSeeds';
 import { createService } from '@service/createService';
-import { idOf } from '@service/ids';
+import { SEEDED_BOOKINGS, SEEDED_QUOTATIONS } from '@service/seeded';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { callService } from '@tests/callService';
 import { api } from '@/core/api/api';
@@ -10,7 +10,7 @@ import { setIn } from '@/core/values/setIn';
 import type { QuotationRecord } from '@/quotation/data/QuotationRecord';
 import { packageTotal, primaryPackage } from '@/quotation/data/quotationPackages';
 import { TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/taxComponents';
-import type { Booking } from '../Booking';
+import { type Booking, isLocked } from '../Booking';
 import { computeAmounts } from '../pricing/bookingAmounts';
 import { type AgencyTaxContext, priceForm, withPricing } from '../pricing/bookingPriceForm';
 import { readAmount } from '../readAmount';
@@ -66,7 +66,7 @@ beforeEach(async () => {
 
 /** A booking with something in every corner: what the editor shows, and what it only carries. */
 function richBooking() {
-  const booking = stored('BK-1020');
+  const booking = stored(SEEDED_BOOKINGS.abroad.number);
   const { accommodations, additionalItems, transportation } = booking.selectedPackage ?? {};
   const [stay] = accommodations ?? [];
   const [room] = stay?.rooms ?? [];
@@ -163,8 +163,10 @@ test.each<[string, (form: BookingForm) => BookingForm, Changes]>([
 });
 
 test('every booking of the agency survives a save as it was', async () => {
-  for (const { _id, status } of recordsOf(world, seedBookings).bookings) {
-    if (status === 'closed') continue;
+  // A save fills in their blanks, or puts their ledger right.
+  const mended = [SEEDED_BOOKINGS.empty, SEEDED_BOOKINGS.bare, SEEDED_BOOKINGS.staleLedger];
+  for (const { _id, ...booking } of recordsOf(world, seedBookings).bookings) {
+    if (isLocked(booking) || mended.some(({ id }) => id === _id)) continue;
     const { before, after } = await edit(_id, (form) => form);
     expect(changesOf(before, after)).toEqual({});
   }
@@ -195,7 +197,7 @@ test('a new selling price reaches the total; what was on the house stays on the 
 });
 
 test('a quotation’s price holds as its booking is made, edited and paid, until a line gets dearer', async () => {
-  const path = `/quotations/${idOf('quotation', 44)}`;
+  const path = `/quotations/${SEEDED_QUOTATIONS.acceptedOnline.id}`;
   const quotation: QuotationRecord = (await api.get(path)).data.data;
   const total = packageTotal(primaryPackage(quotation) ?? {}) ?? 0;
   const installments = [{ installmentNumber: 1, label: 'All', dueDate: '2031-03-01', dueAmount: total, notes: '' }];
@@ -273,7 +275,7 @@ const older: Booking = {
 };
 
 test('a booking stored long ago means the same after a save, in today’s fields', async () => {
-  const booking = stored('BK-1001');
+  const booking = stored(SEEDED_BOOKINGS.domestic.number);
   for (const field of Object.keys(booking)) if (field in older) delete booking[field as keyof Booking];
   delete booking.currency;
   Object.assign(booking, older);

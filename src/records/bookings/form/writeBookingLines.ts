@@ -3,7 +3,7 @@ import { CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { amountText } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
 import type { BookingFlightSegment } from '../BookingPackage';
-import { sellingRatesToStore } from '../pricing/sellingRates';
+import { sellingTwinsForPayload } from '../pricing/sellingRates';
 import { readAmount } from '../readAmount';
 import type { FormAddOn, FormFlight, FormRoom, FormStay, FormTransportLine } from './FormPackage';
 import { TRANSPORT_STRATEGIES } from './readBookingLines';
@@ -47,7 +47,7 @@ function writeRoom(room: Partial<FormRoom>, stayNights: readonly number[]) {
     extraBedChildSellingPerBed: optionalAmountToSend(room.extraBedChildSellingPerBed),
     nights: room.nights?.length ? room.nights : stayNights,
     roomRatePerNight: amountToSend(room.roomRatePerNight),
-    ...sellingRatesToStore(room),
+    ...sellingTwinsForPayload(room),
     totalRoomCost: amountToSend(room.totalRoomCost),
     totalRoomSelling: amountToSend(room.totalRoomSelling),
     specialRequests: room.specialRequests || '',

@@ -26,7 +26,9 @@ const REFUND_TITLES: Readonly<Record<string, string>> = {
   rejected: 'Refund rejected',
 };
 
-const moneyOf = ({ currency }: Booking, amount: number) => formatMoney(amount, currency?.baseCurrency || 'INR');
+/** An amount in the booking's base currency. */
+export const bookingMoney = ({ currency }: Booking, amount: number) =>
+  formatMoney(amount, currency?.baseCurrency || 'INR');
 
 /** Money that is overdue or about to be. What is due today isn't overdue yet. */
 export function bookingSignal(booking: Booking, now: Date = new Date()): CardSignal | null {
@@ -44,12 +46,12 @@ export function bookingSignal(booking: Booking, now: Date = new Date()): CardSig
   const overdue = open.filter(({ status, days }) => status === 'overdue' || (days !== null && days < 0));
   if (overdue.length > 0) {
     const amount = overdue.reduce((sum, installment) => sum + installment.amount, 0);
-    return { text: `${moneyOf(booking, amount)} overdue`, tone: 'danger' };
+    return { text: `${bookingMoney(booking, amount)} overdue`, tone: 'danger' };
   }
   const [next] = open;
   if (!next || next.days === null || next.days > DUE_SOON_DAYS) return null;
   const when = ['today', 'tomorrow'][next.days] ?? `in ${plural(next.days, 'day')}`;
-  return { text: `${moneyOf(booking, next.amount)} due ${when}`, tone: 'warning' };
+  return { text: `${bookingMoney(booking, next.amount)} due ${when}`, tone: 'warning' };
 }
 
 /** Null for a booking without a price. */
@@ -66,9 +68,9 @@ export function refundSummary(booking: Booking): RefundSummary | null {
   if (status !== 'cancelled' || !cancellation) return null;
   const refund = numberOrZero(cancellation.refundAmount);
   const charges = numberOrZero(cancellation.cancellationCharges);
-  const refunded = refund > 0 ? `${moneyOf(booking, refund)} refund` : 'Non-refundable';
+  const refunded = refund > 0 ? `${bookingMoney(booking, refund)} refund` : 'Non-refundable';
   return {
     title: REFUND_TITLES[cancellation.refundStatus || 'none'] ?? 'No refund',
-    detail: charges > 0 ? `${refunded} · ${moneyOf(booking, charges)} charges` : refunded,
+    detail: charges > 0 ? `${refunded} · ${bookingMoney(booking, charges)} charges` : refunded,
   };
 }

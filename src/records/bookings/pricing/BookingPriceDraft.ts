@@ -17,5 +17,10 @@ export type BookingPriceDraft = {
   itemMarkups: ItemMarkups;
 };
 
-/** `baseline` tells what priced the booking when the form was made. */
-export type BookingPricing = { draft: BookingPriceDraft; baseline: string };
+export type BookingPricing = {
+  draft: BookingPriceDraft;
+  /** What priced the booking when the form was made. */
+  baseline: string;
+  /** The ids of the lines that amendments added. Those bill them, so the package's price leaves them out. */
+  amendmentLines: readonly string[];
+};

@@ -77,3 +77,23 @@ test('under a margin scheme the price holds no tax', () => {
     margin: { rate: 21, isLoss: false },
   });
 });
+
+test('lines that amendments added are not charged again in the package, but a copy of one is', () => {
+  const added = { _id: 'added', sourceAmendmentId: 'change', costPrice: 3000, sellingPrice: 4000 };
+  const sold = goa.selectedPackage;
+  const amended = formFromBooking({
+    ...goa,
+    selectedPackage: {
+      ...sold,
+      accommodations: [...(sold?.accommodations ?? []), added],
+      flights: [{ ...added, _id: 'flight' }],
+      additionalItems: { ...sold?.additionalItems, services: [{ ...added, _id: 'guide' }] },
+    },
+  });
+  expect(amended._pricing.draft.adjustments).toEqual(form._pricing.draft.adjustments);
+  expect(priceForm(amended, agency).result).toEqual(priceForm(form, agency).result);
+
+  const { flights } = amended.selectedPackage;
+  const copied = setIn(amended, 'selectedPackage.flights', [...flights, ...flights.map(({ _id, ...copy }) => copy)]);
+  expect(priceForm(copied, agency).result.flightsSubtotal).toBe(4000);
+});

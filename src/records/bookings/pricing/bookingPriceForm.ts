@@ -1,3 +1,4 @@
+import { AnswerError } from '@/core/api/apiErrors';
 import type { MySettings } from '@/core/settings/MySettings';
 import { toNum } from '@/models/line/toNum';
 import { marginContextFrom } from '@/quotation/pricing/marginScheme';
@@ -5,6 +6,7 @@ import { supplyContextFrom } from '@/quotation/pricing/supplyCountry';
 import { byComponent, type GstRates, taxRatesFromSettings } from '@/quotation/pricing/taxComponents';
 import { flattenAdditionalItems } from '../bookingAddOns';
 import type { BookingForm } from '../form/BookingForm';
+import type { FormPackage } from '../form/FormPackage';
 import type { BookingPriceDraft, BookingPricing } from './BookingPriceDraft';
 import { bookingPricingSettings } from './bookingPricingSettings';
 import { type BookingTaxLabels, bookingPricingUpdate, bookingTaxLabels } from './bookingPricingUpdate';
@@ -22,8 +24,30 @@ type PricedForm = Pick<BookingForm, 'selectedPackage'>;
 
 const discountValue = ({ type, value }: BookingPriceDraft['discount']) => (type === 'none' ? 0 : toNum(value));
 
+type Line = { _id?: string | null; sourceAmendmentId?: unknown };
+
+function amendmentLinesOf({ accommodations, transportation, flights, additionalItems }: FormPackage): string[] {
+  const lines: Line[] = [...accommodations, ...transportation, ...flights, ...additionalItems];
+  return lines.flatMap((line) => (line.sourceAmendmentId && line._id ? line._id : []));
+}
+
+/**
+ * The package without the lines that amendments added, which would else be charged twice. They are told by their ids:
+ * an edited line keeps its id, and a copy of one is the package's own.
+ */
+function ownLines(sold: FormPackage, amendmentLines: readonly string[]): FormPackage {
+  const isOwn = ({ _id }: Line) => !_id || !amendmentLines.includes(_id);
+  return {
+    ...sold,
+    accommodations: sold.accommodations.filter(isOwn),
+    transportation: sold.transportation.filter(isOwn),
+    flights: sold.flights.filter(isOwn),
+    additionalItems: sold.additionalItems.filter(isOwn),
+  };
+}
+
 /** A text that changes whenever the booking has to be priced again. */
-function inputsKey({ selectedPackage }: PricedForm, draft: BookingPriceDraft): string {
+function inputsKey(selectedPackage: FormPackage, draft: BookingPriceDraft): string {
   const prices = (line: { costPrice?: unknown; sellingPrice?: unknown }) => [
     toNum(line.costPrice),
     toNum(line.sellingPrice),
@@ -51,7 +75,9 @@ function inputsKey({ selectedPackage }: PricedForm, draft: BookingPriceDraft): s
 /** The stored price as a draft, with what priced the booking until now. */
 export function seedPricing(form: PricedForm): BookingPricing {
   const { pricing } = form.selectedPackage;
-  const settings = bookingPricingSettings(pricing, form.selectedPackage);
+  const amendmentLines = amendmentLinesOf(form.selectedPackage);
+  const own = ownLines(form.selectedPackage, amendmentLines);
+  const settings = bookingPricingSettings(pricing, own);
   const { discount, gstRates, primaryTaxEnabled, tcsApplicable, tcsRate, itemMarkups } = settings;
   const draft: BookingPriceDraft = {
     adjustments: {
@@ -66,7 +92,7 @@ export function seedPricing(form: PricedForm): BookingPricing {
     tcsRate: String(tcsRate),
     itemMarkups,
   };
-  return { draft, baseline: inputsKey(form, draft) };
+  return { draft, baseline: inputsKey(own, draft), amendmentLines };
 }
 
 export function agencyRates({ taxSettings }: AgencyTaxContext): GstRates {
@@ -113,7 +139,7 @@ export function priceForm(form: BookingForm, agency: AgencyTaxContext): PricedBo
   const { selectedPackage, tripDetails } = form;
   const settings = settingsOf({ ...form._pricing.draft, adjustments: adjustmentsOf(form) }, agency);
   const result = computeBookingPricing({
-    selectedPackage,
+    selectedPackage: ownLines(selectedPackage, form._pricing.amendmentLines),
     settings,
     supplyContext: supplyContextFrom(agency.jurisdiction, tripDetails.supplyCountry),
     marginContext: marginContextFrom(agency.jurisdiction, tripDetails.supplyCountry),
@@ -121,8 +147,8 @@ export function priceForm(form: BookingForm, agency: AgencyTaxContext): PricedBo
   return { settings, result, labels: bookingTaxLabels(selectedPackage.pricing, agency.taxSettings) };
 }
 
-export function pricingChanged(form: BookingForm): boolean {
-  return inputsKey(form, form._pricing.draft) !== form._pricing.baseline;
+export function pricingChanged({ selectedPackage, _pricing }: BookingForm): boolean {
+  return inputsKey(ownLines(selectedPackage, _pricing.amendmentLines), _pricing.draft) !== _pricing.baseline;
 }
 
 /**
@@ -132,7 +158,9 @@ export function pricingChanged(form: BookingForm): boolean {
 export function withPricing(form: BookingForm, agency: AgencyTaxContext | null): BookingForm {
   if (!pricingChanged(form)) return form;
   if (!agency) {
-    throw new Error('Your agency’s tax settings have not loaded, so the new price cannot be worked out. Try again.');
+    throw new AnswerError(
+      'Your agency’s tax settings have not loaded, so the new price cannot be worked out. Try again.',
+    );
   }
   const { settings, result, labels } = priceForm(form, agency);
   const pricing = bookingPricingUpdate(form.selectedPackage.pricing, result, labels, settings);

@@ -1,5 +1,5 @@
 import type { BookingRoom } from '../BookingPackage';
-import { seedSellingRates, sellingRatesToStore } from './sellingRates';
+import { seedSellingRates, sellingTwinsForPayload } from './sellingRates';
 
 const room: BookingRoom = {
   roomRatePerNight: 2000,
@@ -45,5 +45,5 @@ test.each([
   [{ _sellingPerNight: '' }, undefined],
   [{}, undefined],
 ])('%j stores the selling rate %s', (stored, sellingRatePerNight) => {
-  expect(sellingRatesToStore(stored)).toEqual({ sellingRatePerNight });
+  expect(sellingTwinsForPayload(stored)).toEqual({ sellingRatePerNight });
 });

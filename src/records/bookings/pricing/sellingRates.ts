@@ -34,7 +34,7 @@ export function seedSellingRates(room: BookingRoom, { nights = 0, units = 0 } = 
 type StoredRates = { sellingRatePerNight?: string; extraBedSellingPerBed?: string };
 
 /** The selling rates to store: the room's own, else those that the editor worked with. */
-export function sellingRatesToStore(room: Partial<FormRoom>): StoredRates {
+export function sellingTwinsForPayload(room: Partial<FormRoom>): StoredRates {
   const text = (rate: FormRoom['_sellingPerNight'] | null) =>
     rate === null || rate === undefined || rate === '' ? undefined : String(toNumber(rate) ?? amountText(rate));
   return {

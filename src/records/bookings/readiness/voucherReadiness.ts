@@ -1,6 +1,7 @@
 import { plural } from '@/core/text/plural';
 
-import type { BookingPackage, BookingStay, BookingVoucher } from '../BookingPackage';
+import type { BookingPackage, BookingStay } from '../BookingPackage';
+import { isLive } from '../BookingVoucher';
 import { flattenAdditionalItems } from '../bookingAddOns';
 import { splitLines } from '../lineStateChips';
 import type { ReadinessFinding } from './readinessStatus';
@@ -24,8 +25,6 @@ export function getVoucherableServices(booked: BookingPackage | null | undefined
     ...flattenAdditionalItems(booked?.additionalItems).filter(({ category }) => category === 'sightseeing'),
   ]).active;
 }
-
-const isLive = ({ status, isActive }: BookingVoucher) => (status ? status === 'issued' : isActive !== false);
 
 function stateOf(line: VoucheredLine) {
   const vouchers = line.vouchers ?? [];

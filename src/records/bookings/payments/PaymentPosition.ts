@@ -1,0 +1,28 @@
+export type OpenInstalment = { label: string; dueDate: Date | null; open: number; overdue: boolean };
+
+/** What a booking's customer owes and has paid, in the booking's base currency. */
+export type PaymentPosition = {
+  /** All that is owed, amendments included. */
+  contract: number;
+  amendments: number;
+  received: number;
+  balance: number;
+  refundDue: number;
+  /** The share of the contract received, from 0 to 100. */
+  pct: number;
+  settled: boolean;
+  /** The booking's own ledger stands in until the payment records are there. */
+  source: 'payments' | 'ledger';
+  paymentCount: number;
+  lastPayment: { date?: string | null; method?: string | null } | null;
+  awaitingCount: number;
+  awaitingAmount: number;
+  depositAt: string | null;
+  depositReceived: boolean;
+  fullAt: string | null;
+  nextDue: OpenInstalment | null;
+  overdueCount: number;
+  overdueAmount: number;
+  /** The ledger disagrees with the payment records. */
+  ledgerIsStale: boolean;
+};

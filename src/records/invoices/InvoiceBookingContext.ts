@@ -1,0 +1,26 @@
+import type { MoneyAmount } from '@/core/money/toNumber';
+
+import type { Stored } from '../bookings/Stored';
+import type { Invoice, Reference } from './Invoice';
+
+export type BookingPriceSummary = Stored<{
+  bookingTitle: string;
+  pricing: Stored<{ totalAmount: MoneyAmount; baseCurrency: string }>;
+  customerId: Reference;
+}>;
+
+export type BillableInstallment = Stored<{
+  installmentNumber: number;
+  label: string;
+  /** The document that bills it. */
+  invoiceId: string;
+  dueAmount: MoneyAmount;
+}>;
+
+/** What it takes to bill a booking. */
+export type InvoiceBookingContext = {
+  summary: BookingPriceSummary | null;
+  /** The documents already raised on it. */
+  invoices: readonly Invoice[];
+  installments: readonly BillableInstallment[];
+};

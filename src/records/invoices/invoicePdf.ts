@@ -1,0 +1,41 @@
+import { api } from '@/core/api/api';
+import { pollJob } from '@/core/api/pollJob';
+import { numberedPdfName } from '@/core/files/fileNames';
+
+import type { Invoice, InvoicePdf, InvoicePdfJob } from './Invoice';
+import { invoicePath, listInvoicePdfs } from './invoiceQueries';
+
+const START_TIMEOUT = 90_000;
+const PATIENCE = { attempts: 15, intervalMs: 2000 };
+
+export const invoicePdfName = ({ _id, invoiceNumber }: Pick<Invoice, '_id' | 'invoiceNumber'>): string =>
+  numberedPdfName('Invoice', invoiceNumber || _id || '');
+
+const hasAddress = (pdf: InvoicePdf | undefined) => !!(pdf?.url || pdf?.viewUrl);
+
+const isOver = ({ status }: InvoicePdfJob) => status === 'ready' || status === 'failed';
+
+const newestPdf = async (id: string) => (await listInvoicePdfs(id).catch(() => []))[0];
+
+/** Fails with the error of the first request, or with a text for the user. */
+export async function generateInvoicePdf(id: string): Promise<InvoicePdf> {
+  const { data: start } = await api.post<InvoicePdfJob>(invoicePath(id, '/pdf'), {}, { timeout: START_TIMEOUT });
+  if (start.status === 'ready' && hasAddress(start)) return start;
+  if (!start.cacheKey) throw new Error("Couldn't start generating the PDF for this invoice.");
+
+  const job = await pollJob(invoicePath(id, `/pdf-status/${encodeURIComponent(start.cacheKey)}`), isOver, PATIENCE);
+  if (!job)
+    throw new Error('The PDF is taking longer than usual. It is still being generated — try again in a moment.');
+  if (job.status === 'failed') {
+    throw new Error(
+      "The invoice PDF couldn't be generated. Try again, and if it keeps failing the PDF service needs attention.",
+    );
+  }
+  return (await newestPdf(id)) ?? job;
+}
+
+/** The newest file, or a new one. */
+export async function resolveInvoicePdf(id: string): Promise<InvoicePdf> {
+  const newest = await newestPdf(id);
+  return newest && hasAddress(newest) ? newest : generateInvoicePdf(id);
+}
