@@ -17,6 +17,8 @@ export const test = base.extend<App & { world: string }>({
     async ({ context, baseURL }, use) => {
       const name = randomUUID();
       await context.addCookies([{ name: 'world', value: name, url: baseURL }]);
+      // Previews ask the web for their fonts; no test leaves the machine.
+      await context.route(/^https:\/\/fonts\./, (route) => route.abort());
       await use(name);
     },
     { auto: true },

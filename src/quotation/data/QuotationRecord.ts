@@ -26,6 +26,7 @@ export type QuotationCustomer = Stored<{
   _id: string;
   /** "b2b" is a company, anything else a person. */
   customerType: string;
+  customerName: string;
   customerDetails: Stored<{
     companyName: string;
     firstName: string;

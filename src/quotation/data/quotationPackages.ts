@@ -43,15 +43,20 @@ export function packageContents(option: PackageOptionForm): string {
   return contents.flatMap(([count, noun]) => (count ? [plural(count, noun)] : [])).join(' · ');
 }
 
-/** The amount in the customer's currency; null where they pay in the agency's, or no rate is set. */
+/** The customer's currency and what one unit of it costs; null where they pay in the agency's, or no rate is set. */
+export function customerCurrencyOf({ currency }: QuotationRecord): { code: string; rate: number } | null {
+  const code = currency?.customerCurrency;
+  const rate = toNumber(currency?.exchangeRate) ?? 0;
+  return code && code !== currency?.baseCurrency && rate > 0 ? { code, rate } : null;
+}
+
+/** The amount in the customer's currency, where they have one of their own. */
 export function customerAmount(
-  { currency }: QuotationRecord,
+  quotation: QuotationRecord,
   amount: number | null,
 ): { amount: number; currency: string } | null {
-  const { customerCurrency, baseCurrency } = { ...currency };
-  const rate = toNumber(currency?.exchangeRate);
-  if (amount === null || !customerCurrency || customerCurrency === baseCurrency || !rate || rate < 0) return null;
-  return { amount: round2(amount / rate), currency: customerCurrency };
+  const foreign = customerCurrencyOf(quotation);
+  return foreign && amount !== null ? { amount: round2(amount / foreign.rate), currency: foreign.code } : null;
 }
 
 /** The price that stood when the customer accepted. */

@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api';
-import { tokenStore } from '@/core/store/tokenStore';
+import { type Patience, pollJob } from '@/core/api/pollJob';
 import { quotationPath } from './quotationQueries';
 
 /** How far the service is with a PDF. */
@@ -34,34 +34,17 @@ export async function generatePdf(
   return waitForPdf(id, pdf.cacheKey);
 }
 
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+const isOver = (pdf: PdfStatus) => isReady(pdf) || pdf.status === 'failed' || pdf.status === 'not_found';
 
-/** A request that fails costs an attempt, no more: the PDF is made all the same. */
-async function statusOf(id: string, cacheKey: string): Promise<PdfStatus | undefined> {
-  try {
-    return (await api.get(quotationPath(id, `/pdf-status/${encodeURIComponent(cacheKey)}`))).data;
-  } catch {
-    return undefined;
-  }
-}
-
-/** Fails with a text for the user. After a sign-out nobody waits any more: no request is made and nothing comes back. */
+/** Fails with a text for the user. */
 export async function waitForPdf(
   id: string,
   cacheKey: string,
-  { attempts = 48, intervalMs = 2500 }: { attempts?: number; intervalMs?: number } = {},
+  { attempts = 48, intervalMs = 2500 }: Partial<Patience> = {},
 ): Promise<ReadyPdf> {
-  const session = tokenStore.session();
-  const nobody = new Promise<never>(() => {});
-  for (let attempt = 0; attempt < attempts; attempt += 1) {
-    await pause(intervalMs);
-    if (session !== tokenStore.session()) return nobody;
-    const pdf = await statusOf(id, cacheKey);
-    if (session !== tokenStore.session()) return nobody;
-    if (pdf && isReady(pdf)) return pdf;
-    if (pdf?.status === 'failed' || pdf?.status === 'not_found') {
-      throw new Error(pdf.error || 'PDF generation failed. Please try again.');
-    }
-  }
-  throw new Error('PDF generation is taking longer than expected. Please try again.');
+  const path = quotationPath(id, `/pdf-status/${encodeURIComponent(cacheKey)}`);
+  const pdf = await pollJob(path, isOver, { attempts, intervalMs });
+  if (!pdf) throw new Error('PDF generation is taking longer than expected. Please try again.');
+  if (!isReady(pdf)) throw new Error(pdf.error || 'PDF generation failed. Please try again.');
+  return pdf;
 }

@@ -1,8 +1,9 @@
-import { idOf } from '@service/ids';
 import { seedQuotations } from '@service/quotations/quotationSeeds';
-import { recordsOf, type World } from '@service/World';
+import { SEEDED_QUOTATIONS } from '@service/seeded';
+import { newWorld, recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
 import { cache, openHook, signIn } from '@tests/hookSession';
+import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
 import { toNumber } from '@/core/money/toNumber';
 import {
@@ -31,10 +32,13 @@ import {
 const get = jest.spyOn(api, 'get');
 const post = jest.spyOn(api, 'post');
 
-const quotation = (number: number) => idOf('quotation', number);
-const SENT = quotation(31);
-const DRAFT = quotation(41);
-const ACCEPTED = quotation(44);
+const { opened, draft, acceptedOnline, withChangeRequests, booked: converted } = SEEDED_QUOTATIONS;
+const SENT = opened.id;
+const DRAFT = draft.id;
+const REQUESTED = withChangeRequests.id;
+const openRequest = recordsOf(newWorld(), seedQuotations)
+  .find(({ _id }) => _id === REQUESTED)
+  ?.changeRequests?.find((request) => !request?.resolved);
 
 let world: World;
 beforeEach(async () => {
@@ -45,16 +49,18 @@ beforeEach(async () => {
 
 test('the list is read page by page, with only the filters that are set', async () => {
   const list = openHook(() => useQuotationList('', ''));
-  await waitFor(() => expect(list.current.hasNextPage).toBe(true));
-  await act(() => list.current.fetchNextPage());
-  await act(() => list.current.fetchNextPage());
-  await waitFor(() => expect(list.current.hasNextPage).toBe(false));
-  expect(list.current.data?.pages.map(({ items }) => items.length)).toEqual([20, 20, 10]);
+  await readAllPages(list);
+  expect(list.current.data?.pages.map(({ items }) => items.length)).toEqual(
+    pageSizes(recordsOf(world, seedQuotations).length),
+  );
   expect(get.mock.calls[1]?.[1]?.params).toEqual({ page: 2, limit: 20 });
 
   const won = openHook(() => useQuotationList('thomas', 'accepted'));
   await waitFor(() => expect(won.current.isSuccess).toBe(true));
-  expect(won.current.data?.pages[0]?.items.map(({ _id }) => _id)).toEqual([ACCEPTED]);
+  const found = won.current.data?.pages[0]?.items.map(({ _id }) => _id);
+  expect(found).toContain(acceptedOnline.id);
+  expect(found).not.toContain(SEEDED_QUOTATIONS.acceptedByAgent.id);
+  expect(get.mock.lastCall?.[1]?.params).toMatchObject({ search: 'thomas', status: 'accepted' });
 });
 
 test('a quotation comes with what may be done with it, its messages, its files and its link', async () => {
@@ -72,7 +78,7 @@ test('a quotation comes with what may be done with it, its messages, its files a
     for (const name of Object.keys(asked)) expect(result.current[name as keyof typeof asked].isSuccess).toBe(true);
   });
   const read = result.current;
-  expect(read.quotation.data?.quotation.metadata?.quotationNumber).toBe('QT-2031');
+  expect(read.quotation.data?.quotation.metadata?.quotationNumber).toBe(opened.number);
   expect(read.quotation.data?.capabilities).toMatchObject({ stage: 'opened', canAccept: true });
   expect(read.messages.data?.map(({ direction }) => direction)).toEqual(['inbound', 'outbound', 'inbound', 'outbound']);
   expect(read.link.data?.url).toContain(read.quotation.data?.quotation.shareLink?.token);
@@ -81,18 +87,17 @@ test('a quotation comes with what may be done with it, its messages, its files a
   expect(read.assumed.data).toMatchObject({ canConvert: true, blockers: [], margin: { reliable: true } });
 });
 
-test.each<[string, number, () => { mutateAsync: (body: never) => Promise<unknown> }, unknown, string[]]>([
+test.each<[string, string, () => { mutateAsync: (body: never) => Promise<unknown> }, unknown, string[]]>([
   [
     'a send',
-    41,
+    DRAFT,
     () => useSend(DRAFT),
     { channel: 'link' },
     ['detail', 'messages', 'pdfs', 'share-link', 'list', 'dashboard'],
   ],
-  ['a handled request', 36, () => useResolveChangeRequest(quotation(36)), idOf('request', 361), ['detail', 'list']],
-  ['a copy', 31, useDuplicateQuotation, SENT, ['list', 'dashboard']],
-])('after %s what it changed is read again, and no more', async (_, number, useAct, argument, expected) => {
-  const id = quotation(number);
+  ['a handled request', REQUESTED, () => useResolveChangeRequest(REQUESTED), openRequest?._id, ['detail', 'list']],
+  ['a copy', SENT, useDuplicateQuotation, SENT, ['list', 'dashboard']],
+])('after %s what it changed is read again, and no more', async (_, id, useAct, argument, expected) => {
   const keys = {
     detail: quotationKeys.detail(id),
     messages: quotationKeys.messages(id),
@@ -102,7 +107,7 @@ test.each<[string, number, () => { mutateAsync: (body: never) => Promise<unknown
     list: quotationKeys.list('goa', 'sent'),
     dashboard: ['dashboard', 'summary'],
     bookings: ['bookings', 'list'],
-    other: quotationKeys.detail(quotation(1)),
+    other: quotationKeys.detail(converted.id),
   };
   for (const key of Object.values(keys)) cache.setQueryData(key, {});
   const write = openHook(useAct);
@@ -113,7 +118,7 @@ test.each<[string, number, () => { mutateAsync: (body: never) => Promise<unknown
 
 test('a deleted quotation leaves the cache; a refused deletion changes nothing', async () => {
   const remove = openHook(useDeleteQuotation);
-  const booked = quotation(1);
+  const booked = converted.id;
   for (const id of [SENT, booked]) cache.setQueryData(quotationKeys.detail(id), {});
   await act(() => remove.current.mutateAsync(SENT));
   expect(cache.getQueryData(quotationKeys.detail(SENT))).toBeUndefined();
@@ -166,5 +171,5 @@ test('a draft goes out, is negotiated, lost, reopened, won and booked', async ()
     packageName: 'Pool villa',
   });
   const { data } = await api.get(`/bookings/${booked.data.booking._id}`);
-  expect(data.data).toMatchObject({ title: 'Bali for two', quotation: { quotationNumber: 'QT-2041' } });
+  expect(data.data).toMatchObject({ title: 'Bali for two', quotation: { quotationNumber: draft.number } });
 });

@@ -31,6 +31,7 @@ const useWorkflowStep = <Body>(id: string, step: string, timeout?: number) =>
       quotationKeys.pdfs(id),
       quotationKeys.shareLink(id),
       quotationKeys.lists(),
+      KEY_ROOTS.customers,
       KEY_ROOTS.dashboard,
     ],
   );
@@ -46,14 +47,14 @@ export const useReopen = (id: string) => useWorkflowStep<ReopenBody>(id, '/reope
 export const useConvert = (id: string) =>
   useAnswer(
     (body: ConversionPayload) => api.post<ConversionAnswer>(quotationPath(id, '/convert'), body),
-    [quotationKeys.detail(id), quotationKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.dashboard],
+    [quotationKeys.detail(id), quotationKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.customers, KEY_ROOTS.dashboard],
   );
 
 /** Called with the quotation's id, like `useDeleteQuotation`: a list has many. */
 export const useDuplicateQuotation = () =>
   useAnswer(
     (id: string) => api.post<{ data: QuotationRecord }>(quotationPath(id, '/duplicate')),
-    [quotationKeys.lists(), KEY_ROOTS.dashboard],
+    [quotationKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard],
   );
 
 export function useDeleteQuotation() {
@@ -63,7 +64,7 @@ export function useDeleteQuotation() {
     onSuccess: (_, id) => {
       // Read again it would only be missing.
       client.removeQueries({ queryKey: quotationKeys.detail(id) });
-      refresh(client, quotationKeys.lists(), KEY_ROOTS.dashboard);
+      refresh(client, quotationKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
     },
   });
 }

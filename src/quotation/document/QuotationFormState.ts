@@ -103,6 +103,7 @@ export type QuotationFormState = {
   selectedPackageId?: Maybe<number | string>;
   itinerary?: Form<{
     aiGeneratedPrompt: string;
+    lastUpdated: string;
     days: readonly QuotationDayForm[];
     /** The days of older quotations. */
     dayWiseProgram: readonly QuotationDayForm[];

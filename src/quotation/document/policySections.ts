@@ -21,7 +21,7 @@ export const SECTION_NOUN: Readonly<Record<PolicySection, string>> = {
 };
 
 type Maybe<T> = T | null | undefined;
-type Terms = Partial<TermsContent>;
+type Terms = { [text in keyof TermsContent]?: Maybe<string> };
 type Lists = { inclusions?: Maybe<Terms>; exclusions?: Maybe<Terms> };
 
 /** A package as far as its policies go. A section may hold anything in old documents. */

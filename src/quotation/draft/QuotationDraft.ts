@@ -56,7 +56,7 @@ export type ItineraryOrigin =
       isTemplate?: boolean;
       fallbackReason?: string | null;
       dayCount?: number;
-      writtenCount?: number;
+      writtenCount?: number | null;
       scaffoldCount?: number;
       model?: string | null;
       credits?: unknown;

@@ -6,9 +6,9 @@ export function num(typed: unknown, fallback = 0): number {
 }
 
 /** An amount as it is typed: digits, one point and two decimals. Signs, commas and letters fall away. */
-export function cleanMoney(typed: string): string {
+export function cleanMoney(typed: string, places = 2): string {
   const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
-  return decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, 2)}` : whole;
+  return decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, places)}` : whole;
 }
 
 /** The same for a percentage, which is never above 100. */

@@ -9,6 +9,7 @@ import { supplyContextFrom } from '../pricing/supplyCountry';
 import { resolveTaxContext, type TaxContext } from '../pricing/taxContext';
 import type { AgencyContext } from './AgencyContext';
 import { upgradePricing } from './DraftPricing';
+import { PACKAGE_FIELDS } from './draftPackages';
 import { extrasDocument } from './extrasDocument';
 import { num } from './num';
 import { pricingDecisions } from './pricingDecisions';
@@ -16,6 +17,14 @@ import type { DraftDiscount, QuotationDraft } from './QuotationDraft';
 import { tradeTermsOf } from './tradeTermsOf';
 
 type PricingAgency = Pick<AgencyContext, 'taxSettings' | 'jurisdiction'>;
+
+const PRICED_FIELDS = [
+  ...PACKAGE_FIELDS,
+  ...(['packageId', 'recommendedId', 'customer', 'startDate', 'pax', 'supplyCountry'] as const),
+];
+
+/** All that a price may follow from: reading another field would need it among those that a kept price is checked by. */
+type PricedDraft = Pick<QuotationDraft, (typeof PRICED_FIELDS)[number]>;
 
 const NO_COMMISSION: Omit<CommissionBlock, 'basis'> = {
   applicable: false,
@@ -37,7 +46,7 @@ function ownPolicies({ lists }: Pick<QuotationDraft, 'lists'>): { policies?: Pac
 }
 
 /** The package being edited as the service stores an option, with the choices that its price follows from. */
-function optionDocument(draft: QuotationDraft, { taxSettings }: PricingAgency) {
+function optionDocument(draft: PricedDraft, { taxSettings }: PricingAgency) {
   const { customer } = draft;
   const choices = upgradePricing(draft.pricing);
   const { value, ...terms } = tradeTermsOf(choices, customer?.commissionRate);
@@ -67,11 +76,7 @@ function optionDocument(draft: QuotationDraft, { taxSettings }: PricingAgency) {
 
 export type PricedDraftPackage = PricedPackage & { opt: ReturnType<typeof optionDocument>; taxContext: TaxContext };
 
-/**
- * Prices the package being edited. The builder's figures and those of the written quotation both come from here; price
- * another package through `withPackage`.
- */
-export function pricePackage(draft: QuotationDraft, agency: PricingAgency): PricedDraftPackage {
+function priceAnew(draft: PricedDraft, agency: PricingAgency): PricedDraftPackage {
   const { taxSettings, jurisdiction } = agency;
   const opt = optionDocument(draft, agency);
   const taxContext = resolveTaxContext([opt], taxSettings);
@@ -84,4 +89,20 @@ export function pricePackage(draft: QuotationDraft, agency: PricingAgency): Pric
     marginContext: marginContextFrom(jurisdiction, draft.supplyCountry),
   });
   return { opt, taxContext, ...priced };
+}
+
+/** The last price of each package, found by its list of stays. Nothing in a draft is changed in place. */
+const lastPrices = new WeakMap<object, { inputs: unknown[]; priced: PricedDraftPackage }>();
+
+/**
+ * Prices the package being edited. The builder's figures and those of the written quotation both come from here; price
+ * another package through `withPackage`. A keystroke elsewhere in the draft gives the very same result again.
+ */
+export function pricePackage(draft: QuotationDraft, agency: PricingAgency): PricedDraftPackage {
+  const inputs = [...PRICED_FIELDS.map((field) => draft[field]), agency.taxSettings, agency.jurisdiction];
+  const last = lastPrices.get(draft.hotels);
+  if (last?.inputs.every((input, index) => input === inputs[index])) return last.priced;
+  const priced = priceAnew(draft, agency);
+  lastPrices.set(draft.hotels, { inputs, priced });
+  return priced;
 }

@@ -1,4 +1,5 @@
 import type { ExtraLine } from '@/models/extras/ExtraLine';
+import { entriesOf } from '@/models/line/entriesOf';
 import { lineKey } from '@/models/line/lineKey';
 import { splitParty } from '@/models/line/splitParty';
 import { type OldStay, upgradeHotel } from '@/models/stays/upgradeHotel';
@@ -42,26 +43,28 @@ export function upgradeExtra(saved: Partial<ExtraLine>): ExtraLine {
 
 function upgradePackage(saved: SavedPackage, blank: PackageFields, party: Pick<QuotationDraft, 'pax' | 'childAges'>) {
   const transportNotes = { ...saved.transportNotes };
-  const transport = (saved.transport ?? []).map((stored) => {
+  const transport = entriesOf(saved.transport).map((stored) => {
     const { line, note } = upgradeTransport(stored);
     if (note) transportNotes[note.day] ||= note.text;
     return line;
   });
   return {
     packageName: saved.packageName ?? blank.packageName,
-    hotels: (saved.hotels ?? []).map((stay) => upgradeHotel(stay, party, splitParty)),
+    hotels: entriesOf(saved.hotels).map((stay) => upgradeHotel(stay, party, splitParty)),
     transport,
     transportNotes,
-    flights: saved.flights ?? [],
-    extras: (saved.extras ?? []).map(upgradeExtra),
+    flights: entriesOf(saved.flights),
+    extras: entriesOf(saved.extras).map(upgradeExtra),
     discount: { ...blank.discount, ...saved.discount },
     pricing: upgradePricing(saved.pricing),
   };
 }
 
-/** A draft of any version of the app in today's form; null when there is none. */
+/** A draft of any version of the app in today's form; null when there is none, or its lists are no lists. */
 export function upgradeDraft(saved: SavedDraft | null | undefined, now: Date = new Date()): QuotationDraft | null {
   if (!saved) return null;
+  const { hotels, transport, extras, packages } = saved;
+  if (![hotels, transport, extras, packages].every((list) => Array.isArray(list ?? []))) return null;
   const blank = blankDraft(now);
   // What may be null is null in a blank draft already.
   const held = Object.fromEntries(Object.entries(saved).filter(([, value]) => value !== null));
@@ -69,8 +72,9 @@ export function upgradeDraft(saved: SavedDraft | null | undefined, now: Date = n
   return {
     ...draft,
     ...upgradePackage(saved, blank, draft),
-    packages: (saved.packages ?? []).map((slice) => ({ ...slice, ...upgradePackage(slice, blank, draft) })),
+    packages: entriesOf(saved.packages).map((slice) => ({ ...slice, ...upgradePackage(slice, blank, draft) })),
     currency: { ...blank.currency, ...saved.currency },
-    itinerary: { ...blank.itinerary, ...saved.itinerary },
+    destinations: entriesOf(saved.destinations),
+    itinerary: { ...blank.itinerary, ...saved.itinerary, days: entriesOf(saved.itinerary?.days) },
   };
 }

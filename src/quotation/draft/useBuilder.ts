@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { onWipe } from '@/core/session/wipeLocalData';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { kv } from '@/core/store/kv';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { EditSession } from './EditSession';
 import { blankDraft, type QuotationDraft } from './QuotationDraft';
 import { type SavedDraft, upgradeDraft } from './upgradeDraft';
@@ -54,7 +55,7 @@ export function hasWork(draft: QuotationDraft | null): boolean {
   const lists = [hotels, transport, flights, extras, destinations, itinerary.days];
   return (
     Boolean(draft.customer || draft.startDate) ||
-    lists.some((list) => list.length > 0) ||
+    lists.some((list) => entriesOf<unknown>(list).length > 0) ||
     draft.packages.length > 1 ||
     draft.inclusions !== null ||
     draft.exclusions !== null

@@ -71,3 +71,14 @@ export const HERO_POSITIONS: readonly { x: number; y: number; label: string }[] 
 
 export const OVERLAY_STEPS: readonly number[] = [0, 10, 25, 40, 55, 70];
 export const HERO_OVERLAY_DEFAULT = 25;
+
+/** The band in effect: older settings have none, or only a part of one. */
+export const heroOf = (hero: Partial<HeroSettings> | null | undefined): HeroSettings => ({
+  ...hero,
+  mode: hero?.mode ?? 'auto',
+  fit: hero?.fit ?? 'cover',
+  focalX: hero?.focalX ?? 50,
+  focalY: hero?.focalY ?? 50,
+  height: hero?.height ?? 'medium',
+  overlay: hero?.overlay ?? HERO_OVERLAY_DEFAULT,
+});

@@ -55,13 +55,19 @@ export function visibleCrop(
 
 export const HERO_OVERLAY_MAX = 70;
 
-/** The dark layer over the photo, under the fade. */
-export function overlayLayer(overlay: unknown): string {
-  const opacity = Math.min(Math.max(Number(overlay) || 0, 0), HERO_OVERLAY_MAX) / 100;
-  const colour = `rgba(15,23,42,${opacity})`;
-  return `linear-gradient(${colour}, ${colour})`;
-}
+const shade = (opacity: number) => `rgba(15,23,42,${opacity})`;
 
-/** The fade that keeps the title readable, whatever the photo. */
-export const HERO_SCRIM =
-  'linear-gradient(180deg, rgba(15,23,42,0.05) 0%, rgba(15,23,42,0.18) 45%, rgba(15,23,42,0.72) 100%)';
+/** The dark layer over the photo, under the fade. */
+export const overlayColour = (overlay: unknown): string =>
+  shade(Math.min(Math.max(Number(overlay) || 0, 0), HERO_OVERLAY_MAX) / 100);
+
+/** The fade that keeps the title readable, whatever the photo, from top to bottom. */
+export const HERO_FADE = { colors: [shade(0.05), shade(0.18), shade(0.72)], locations: [0, 0.45, 1] } as const;
+
+/** Both as the page's style sheet writes them. */
+export const overlayLayer = (overlay: unknown): string =>
+  `linear-gradient(${overlayColour(overlay)}, ${overlayColour(overlay)})`;
+
+const FADE_STOPS = HERO_FADE.locations.map((at, stop) => `${HERO_FADE.colors[stop]} ${at * 100}%`);
+
+export const HERO_SCRIM = `linear-gradient(180deg, ${FADE_STOPS.join(', ')})`;

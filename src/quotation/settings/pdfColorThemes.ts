@@ -8,7 +8,7 @@ export type PdfColorTheme = {
   lightAlt: string;
 };
 
-const theme = (
+export const colorTheme = (
   key: string,
   label: string,
   primary: string,
@@ -19,21 +19,21 @@ const theme = (
 
 export const DEFAULT_COLOR_THEME = 'purple';
 
-const PURPLE = theme(DEFAULT_COLOR_THEME, 'Purple', '#4a3b8f', '#7c6af0', '#ede9fe', '#faf9fe');
+const PURPLE = colorTheme(DEFAULT_COLOR_THEME, 'Purple', '#4a3b8f', '#7c6af0', '#ede9fe', '#faf9fe');
 
 export const PDF_COLOR_THEMES: readonly PdfColorTheme[] = [
   PURPLE,
-  theme('ocean-blue', 'Ocean Blue', '#1e3a8a', '#3b82f6', '#dbeafe', '#eff6ff'),
-  theme('emerald', 'Emerald', '#065f46', '#10b981', '#d1fae5', '#ecfdf5'),
-  theme('sunset', 'Sunset', '#9a3412', '#f97316', '#ffedd5', '#fff7ed'),
-  theme('slate', 'Slate', '#1e293b', '#64748b', '#f1f5f9', '#f8fafc'),
-  theme('violet', 'Violet', '#5b21b6', '#8b5cf6', '#ede9fe', '#f5f3ff'),
-  theme('rosewood', 'Rosewood', '#7c2d3e', '#d4647a', '#fce4ec', '#fef2f5'),
-  theme('teal', 'Teal', '#115e59', '#14b8a6', '#ccfbf1', '#f0fdfa'),
-  theme('amber', 'Amber', '#78350f', '#d97706', '#fef3c7', '#fffbeb'),
-  theme('coral', 'Coral', '#9f1239', '#fb7185', '#ffe4e6', '#fff1f2'),
-  theme('indigo', 'Indigo', '#312e81', '#6366f1', '#e0e7ff', '#eef2ff'),
-  theme('copper', 'Copper', '#6b3a2a', '#c2784e', '#fde8d8', '#fef5ee'),
+  colorTheme('ocean-blue', 'Ocean Blue', '#1e3a8a', '#3b82f6', '#dbeafe', '#eff6ff'),
+  colorTheme('emerald', 'Emerald', '#065f46', '#10b981', '#d1fae5', '#ecfdf5'),
+  colorTheme('sunset', 'Sunset', '#9a3412', '#f97316', '#ffedd5', '#fff7ed'),
+  colorTheme('slate', 'Slate', '#1e293b', '#64748b', '#f1f5f9', '#f8fafc'),
+  colorTheme('violet', 'Violet', '#5b21b6', '#8b5cf6', '#ede9fe', '#f5f3ff'),
+  colorTheme('rosewood', 'Rosewood', '#7c2d3e', '#d4647a', '#fce4ec', '#fef2f5'),
+  colorTheme('teal', 'Teal', '#115e59', '#14b8a6', '#ccfbf1', '#f0fdfa'),
+  colorTheme('amber', 'Amber', '#78350f', '#d97706', '#fef3c7', '#fffbeb'),
+  colorTheme('coral', 'Coral', '#9f1239', '#fb7185', '#ffe4e6', '#fff1f2'),
+  colorTheme('indigo', 'Indigo', '#312e81', '#6366f1', '#e0e7ff', '#eef2ff'),
+  colorTheme('copper', 'Copper', '#6b3a2a', '#c2784e', '#fde8d8', '#fef5ee'),
 ];
 
 export const resolveColorTheme = (key: string | null | undefined): PdfColorTheme =>

@@ -1,0 +1,121 @@
+import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
+import { describeInZones } from '@tests/describeInZones';
+import { newHotel } from '@/models/stays/newHotel';
+import { fromStored } from '@/models/transport/toEditorLine';
+import { blankDraft, type QuotationDraft } from '../../draft/QuotationDraft';
+import { upgradeExtra } from '../../draft/upgradeDraft';
+import { addPackage, switchPackage } from '../packages/draftPackageOps';
+import { countByTab } from './BuilderIssue';
+import { checkDraft } from './checkDraft';
+import { validUntilFor } from './validityWindow';
+
+const now = () => new Date(2026, 2, 1, 10);
+
+/** Its balance is due on 19 April. */
+const sound: QuotationDraft = {
+  ...blankDraft(),
+  customer: { id: 'c1', name: 'Asha', type: 'b2c' },
+  destinations: ['Goa'],
+  startDate: '2026-05-10',
+  nights: 3,
+  validUntil: '2026-03-15',
+};
+const check = (fields: Partial<QuotationDraft>) => checkDraft({ ...sound, ...fields }, agency, now());
+
+test('a blank draft lacks a customer, a validity and a departure', () => {
+  const { errors, warnings } = check(blankDraft());
+  expect(errors).toEqual([
+    { section: 'customer', code: 'CUSTOMER_REQUIRED', message: 'Choose who this quotation is for.' },
+    { section: 'details', code: 'VALIDITY_END_DATE_REQUIRED', message: 'Set how long this price is valid.' },
+    expect.objectContaining({ section: 'trip', code: 'TRIP_START_REQUIRED' }),
+  ]);
+  expect([warnings.map(({ code }) => code), countByTab(errors)]).toEqual([
+    ['DESTINATIONS_RECOMMENDED'],
+    { Overview: 3 },
+  ]);
+});
+
+describeInZones(() => {
+  test.each<[Partial<QuotationDraft>, string[]]>([
+    [{ validUntil: '2026-03-01' }, ['VALIDITY_END_BEFORE_START', 'VALIDITY_EXPIRED']],
+    [{ validUntil: '2026-03-02' }, []],
+    [{ validUntil: '2026-04-19' }, []],
+    [{ validUntil: '2026-04-20' }, ['VALIDITY_AFTER_FIRST_PAYMENT']],
+    [{ validUntil: '2026-05-10' }, ['VALIDITY_AFTER_DEPARTURE']],
+    [{ startDate: '2026-02-28' }, ['TRIP_START_IN_PAST', 'VALIDITY_AFTER_DEPARTURE']],
+    [{ childAges: [null, 20] }, ['CHILD_AGE_MISSING']],
+  ])('%j gives %j', (fields, codes) => {
+    const { errors, warnings } = check(fields);
+    expect([...errors, ...warnings].map(({ code }) => code)).toEqual(codes);
+  });
+
+  test.each([
+    ['2026-05-10', '2026-04-01', '2026-04-01'],
+    ['2026-05-10', '2026-05-20', '2026-04-19'],
+    // The balance is due already.
+    ['2026-03-12', '2026-03-15', '2026-03-02'],
+    ['', '2026-05-20', '2026-05-20'],
+    ['2026-05-10', '', ''],
+  ])('for a departure on "%s" an offer until "%s" stands until "%s"', (startDate, asked, day) => {
+    expect(validUntilFor(asked, { ...sound, startDate }, agency, now())).toBe(day);
+  });
+});
+
+test("errors run from the builder's own over the policies to the validator's", () => {
+  const { errors } = check({
+    childAges: [5, 20],
+    issueDate: '2026-03-16',
+    policies: {
+      terms: '',
+      bankDetails: '',
+      schedule: [],
+      cancellation: { policyType: 'standard', text: '', rules: [{ daysBeforeDeparture: 5, cancellationCharge: 120 }] },
+    },
+    currency: { ...sound.currency, costCurrency: 'USD' },
+  });
+  expect(errors.map(({ code }) => code)).toEqual([
+    'CHILD_AGE_RANGE',
+    'ISSUE_AFTER_VALIDITY',
+    'CANCELLATION_INVALID',
+    'COST_EXCHANGE_RATE_REQUIRED',
+  ]);
+  expect(errors.at(-1)).toMatchObject({
+    section: 'currency',
+    message: expect.stringContaining('Enter the rate so supplier costs'),
+  });
+});
+
+test.each([
+  ['Deluxe (5* +)', 'Deluxe (5* +)'],
+  ['', 'Package 2'],
+])('an issue of the package "%s" has its line while that is open, and else its label', (packageName, label) => {
+  const hotels = [{ ...newHotel(sound, 'custom'), hotelName: 'Taj' }];
+  const second = { ...addPackage(sound, { copy: false }), packageName, hotels, extras: [upgradeExtra({})] };
+  const issues = [
+    { section: 'extras', code: 'EXTRA_INCOMPLETE', message: 'Item 1: give the item a name.' },
+    {
+      section: 'hotels',
+      code: 'MIN_ROOM_REQUIRED',
+      message: 'Taj: At least one room must be configured. Please add a room with type and occupancy details.',
+    },
+  ];
+  expect(check(second).errors).toEqual(issues.map((issue) => ({ ...issue, line: 0 })));
+  expect(check(switchPackage(second, 1)).errors).toEqual(
+    issues.map((issue) => ({ ...issue, message: `In ${label}: ${issue.message}`, packageId: 2 })),
+  );
+});
+
+test('a transfer with a cost and no selling price is warned of, at its place among the days', () => {
+  const transport = [
+    fromStored({ vehicleType: 'SUV', day: 3, costPrice: 900, sellingPrice: 1000 }),
+    fromStored({ vehicleType: 'Sedan', day: 1, costPrice: 5000 }),
+  ];
+  expect(check({ transport }).warnings).toEqual([
+    {
+      section: 'transport',
+      code: 'TRANSPORT_SELLING_BELOW_COST',
+      line: 0,
+      message: 'Sedan: Selling price (0) is below cost (5000) — this line loses money on every unit.',
+    },
+  ]);
+});

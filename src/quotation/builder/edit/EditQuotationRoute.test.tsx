@@ -1,0 +1,116 @@
+import { idOf } from '@service/ids';
+import { seedQuotations } from '@service/quotations/quotationSeeds';
+import { recordsOf } from '@service/World';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { cache } from '@tests/hookSession';
+import { heldDraft } from '@tests/openBuilder';
+import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
+import { router } from '@tests/router';
+import { View } from 'react-native';
+
+import { blankDraft } from '@/quotation/draft/QuotationDraft';
+import { useBuilder } from '@/quotation/draft/useBuilder';
+import { pressDialogButton } from '@/ui/dialog/dialog';
+import { useDialogStore } from '@/ui/dialog/dialogStore';
+
+import { switchPackage } from '../packages/draftPackageOps';
+import { EditQuotationRoute } from './EditQuotationRoute';
+
+const BOOKED = idOf('quotation', 1);
+const SENT_WITH_THREE_PACKAGES = idOf('quotation', 31);
+const CONFLICT = 'Someone else saved this quotation';
+const UNFINISHED = { ...blankDraft(), destinations: ['Goa'] };
+
+async function openEdit(id = SENT_WITH_THREE_PACKAGES) {
+  const world = await openScreen(<View />, { params: { id } });
+  useBuilder.getState().start(UNFINISHED);
+  screen.rerender(<EditQuotationRoute />);
+  await screen.findByRole('button', { name: 'Update quotation' });
+  const stored = () =>
+    recordsOf(world, seedQuotations).find(({ _id }) => _id === id) as ReturnType<typeof seedQuotations>[number];
+  const colleagueSaves = (fields: object = {}) =>
+    Object.assign(stored(), { editRevision: stored().editRevision + 1, ...fields });
+  return { world, stored, colleagueSaves };
+}
+
+const retitle = () => act(() => useBuilder.getState().patch({ subject: 'Mine' }));
+
+/** Whether the seeded quotation draws warnings depends on the day. */
+async function update() {
+  await press('Update quotation');
+  const asked = useDialogStore.getState().current;
+  const anyway = asked?.buttons.find(({ text }) => text === 'Update anyway');
+  if (asked && anyway) act(() => pressDialogButton(asked, anyway));
+}
+
+test('only a change can be saved, and it leaves the rest and the unfinished new quotation as they were', async () => {
+  const { world, stored } = await openEdit();
+  const { packageOptions } = structuredClone(stored());
+  expect(screen.getByRole('button', { name: 'Update quotation' })).toBeDisabled();
+  screen.getByText('Your customer keeps the version you sent until you share this update.');
+  retitle();
+
+  world.faults.push({ path: '/quotations/', status: 500 }, { path: '/quotation-master-data/defaults', status: 500 });
+  await act(() => cache.invalidateQueries());
+  act(() => router.back());
+  await answerAlert('Discard your changes?', 'Keep editing');
+
+  await update();
+  await expectSnackbar('Quotation QT-2031 updated');
+  expect(stored()).toMatchObject({ metadata: { subject: 'Mine' }, packageOptions });
+  expect(router.left).toHaveBeenCalledTimes(1);
+  screen.rerender(<View />);
+  expect(heldDraft()).toBe(UNFINISHED);
+});
+
+test('after a colleague’s save nothing is written until "Save mine", which keeps what they changed', async () => {
+  const { world, stored, colleagueSaves } = await openEdit();
+  const internalNotes = { formatted: '<p>Theirs</p>', plainText: 'Theirs' };
+  colleagueSaves({ internalNotes });
+  retitle();
+  await update();
+  await answerAlert(CONFLICT, 'Keep editing');
+  expect(stored().metadata.subject).not.toBe('Mine');
+
+  await update();
+  await screen.findByText(CONFLICT);
+  world.faults.push({ path: '/quotations/', method: 'PATCH', status: 500, body: { message: 'The service is busy.' } });
+  await answerAlert(CONFLICT, 'Save mine');
+  await expectSnackbar('The service is busy.');
+  expect(router.left).not.toHaveBeenCalled();
+
+  await update();
+  await answerAlert(CONFLICT, 'Save mine');
+  await expectSnackbar(/updated$/);
+  expect(stored()).toMatchObject({ metadata: { subject: 'Mine' }, internalNotes });
+});
+
+test('"Load their version" starts again on the same package; a changed status offers only the reload', async () => {
+  const { stored, colleagueSaves } = await openEdit();
+  colleagueSaves({ metadata: { ...stored().metadata, subject: 'Theirs' } });
+  act(() => useBuilder.getState().start(switchPackage(heldDraft(), 3)));
+  retitle();
+  await update();
+  await answerAlert(CONFLICT, 'Load their version');
+  await waitFor(() => expect(heldDraft()).toMatchObject({ subject: 'Theirs', packageId: 3 }));
+  expect(screen.getByRole('button', { name: 'Update quotation' })).toBeDisabled();
+
+  colleagueSaves({ status: 'declined' });
+  retitle();
+  await update();
+  await answerAlert('This quotation has moved on', 'Reload');
+  await press('Reopen quotation');
+  expect(router.dismissTo).toHaveBeenCalledWith(`/quotations/${SENT_WITH_THREE_PACKAGES}`);
+});
+
+test('of a booked quotation only the note can change, and no problem of a locked tab stands in its way', async () => {
+  const { stored } = await openEdit(BOOKED);
+  expect(screen.getAllByRole('tab', { name: /read only$/ })).toHaveLength(11);
+  await press('Open booking');
+  expect(router.dismissTo).toHaveBeenCalledWith(`/bookings/${stored().workflow.linkedBookingId}`);
+
+  act(() => useBuilder.getState().patch({ internalNote: '<p>Paid in cash</p>' }));
+  await press('Update quotation');
+  await expectSnackbar(/updated$/);
+  expect(stored().internalNotes).toMatchObject({ plainText: 'Paid in cash' });
+});

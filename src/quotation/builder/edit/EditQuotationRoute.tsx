@@ -1,0 +1,78 @@
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
+import { useEffect } from 'react';
+
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { snackbar } from '@/core/snackbar/snackbar';
+import { useAgencyContext } from '@/quotation/data/builder/useAgencyContext';
+import { type QuotationDetail, useQuotation } from '@/quotation/data/quotationQueries';
+import { useQuotationPermissions } from '@/quotation/data/useQuotationPermissions';
+import type { AgencyContext } from '@/quotation/draft/AgencyContext';
+import { useBuilder } from '@/quotation/draft/useBuilder';
+import { EditorGate } from '@/ui/composer/EditorGate';
+
+import { beginEdit } from '../session/beginEdit';
+import { editAgency } from '../session/editPayload';
+import { QuotationEditor } from './QuotationEditor';
+
+const REFUSAL = {
+  title: 'Your role cannot edit quotations',
+  description: 'Ask an owner, admin or sales manager to make the change, or to change your role.',
+};
+
+const isBeingEdited = (id: string) => useBuilder.getState().editing?.quotationId === id;
+
+function openEdit({ quotation, capabilities }: QuotationDetail, agency: AgencyContext, packageId?: number): void {
+  const { session, draft } = beginEdit(quotation, capabilities, agency, { packageId });
+  useBuilder.getState().beginEdit(session, draft);
+}
+
+/** Edits a stored quotation in the builder; the unfinished new one is set aside meanwhile. */
+export function EditQuotationRoute() {
+  const { id, tab } = useLocalSearchParams<{ id: string; tab?: string }>();
+  const { edit } = useQuotationPermissions();
+  const read = useQuotation(id);
+  const { agency, ready, error, retry } = useAgencyContext();
+  const isFocused = useIsFocused();
+  const session = useBuilder(({ editing }) => (editing?.quotationId === id ? editing : null));
+  const draft = useBuilder((state) => (state.editing?.quotationId === id ? state.draft : null));
+
+  // Not from a copy that is just being replaced: its revision would make the user's own last save a conflict.
+  const stored = read.isFetching || read.error ? undefined : read.data;
+  useEffect(() => {
+    if (stored && ready && isFocused && !isBeingEdited(id)) openEdit(stored, agency);
+  }, [id, stored, ready, agency, isFocused]);
+
+  useEffect(
+    () => () => {
+      if (isBeingEdited(id)) useBuilder.getState().endEdit();
+    },
+    [id],
+  );
+
+  const { refetch } = read;
+  const reload = async () => {
+    const again = await refetch();
+    if (!isBeingEdited(id)) return;
+    if (again.error || !again.data) snackbar(apiErrorMessage(again.error));
+    else openEdit(again.data, agency, useBuilder.getState().draft?.packageId);
+  };
+
+  return (
+    <EditorGate
+      title="Edit quotation"
+      refusal={!edit && REFUSAL}
+      reads={[read, { error, refetch: retry }]}
+      record={session && draft && { session, draft }}
+    >
+      {(shown) => (
+        <QuotationEditor
+          key={`${shown.session.packageId} ${shown.session.now}`}
+          {...shown}
+          agency={editAgency(agency, shown.session)}
+          initialTab={tab}
+          onReload={reload}
+        />
+      )}
+    </EditorGate>
+  );
+}

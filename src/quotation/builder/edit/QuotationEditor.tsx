@@ -1,0 +1,106 @@
+import { router } from 'expo-router';
+
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { snackbar } from '@/core/snackbar/snackbar';
+import { useUpdateQuotation } from '@/quotation/data/builder/builderWrites';
+import { editConflictOf } from '@/quotation/data/builder/editConflictOf';
+import type { UnlockAction } from '@/quotation/data/editPolicy';
+import type { AgencyContext } from '@/quotation/draft/AgencyContext';
+import type { EditSession } from '@/quotation/draft/EditSession';
+import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { useEditorSave } from '@/ui/composer/useEditorSave';
+import { useTrailingCopy } from '@/ui/composer/useTrailingCopy';
+import { dialog } from '@/ui/dialog/dialog';
+
+import { BuilderBanner } from '../frame/BuilderBanner';
+import { BuilderScreen } from '../frame/BuilderScreen';
+import { editPayload } from '../session/editPayload';
+
+export interface QuotationEditorProps {
+  draft: QuotationDraft;
+  session: EditSession;
+  agency: AgencyContext;
+  initialTab?: string;
+  /** Starts the edit again from what the service holds now. */
+  onReload: () => void;
+}
+
+const DISCARD = {
+  title: 'Discard your changes?',
+  message: 'Nothing you changed here has been saved to the quotation.',
+};
+const KEEP_EDITING = { text: 'Keep editing', style: 'cancel' } as const;
+
+const isChanged = (...edit: Parameters<typeof editPayload>) => editPayload(...edit).changed.length > 0;
+
+/** Sends only what was changed, and never over a colleague's save unless the user says so. */
+export function QuotationEditor({ draft, session, agency, initialTab, onReload }: QuotationEditorProps) {
+  const { quotationId, number, linkedBookingId } = session;
+  // Comparing takes the whole quotation. One that has changes counts as changed until typing pauses.
+  const paused = useTrailingCopy(draft, session);
+  const hadChanges = isChanged(paused, session, agency);
+  const hasChanges = hadChanges || isChanged(draft, session, agency);
+  const { mutateAsync: update } = useUpdateQuotation(quotationId);
+  const { save, pending, errorLines, isOpen } = useEditorSave(hasChanges && DISCARD);
+
+  const sendOver = async ({ editRevision, status }: Pick<EditSession, 'editRevision' | 'status'>) => {
+    const { payload } = editPayload(draft, session, agency);
+    const { message } = await update({ payload, baseEditRevision: editRevision, baseStatus: status });
+    return { message: message || `Quotation ${number} updated` };
+  };
+
+  const tell = (error: unknown) => {
+    snackbar(apiErrorMessage(error));
+    return null;
+  };
+
+  const askAbout = (error: unknown) => {
+    const { code, message, conflict } = (isOpen() && editConflictOf(error)) || {};
+    if (code === 'EDIT_CONFLICT' && conflict) {
+      dialog.alert('Someone else saved this quotation', message, [
+        KEEP_EDITING,
+        { text: 'Load their version', onPress: onReload },
+        { text: 'Save mine', style: 'destructive', onPress: () => void save(() => sendOver(conflict).catch(tell)) },
+      ]);
+      return null;
+    }
+    if (code !== 'STATUS_CHANGED') throw error;
+    dialog.alert('This quotation has moved on', message, [KEEP_EDITING, { text: 'Reload', onPress: onReload }]);
+    return null;
+  };
+
+  // Reopening and extending are done on the quotation's own screen.
+  const unlock = (action: UnlockAction) =>
+    router.dismissTo(
+      action === 'open_booking' && linkedBookingId ? `/bookings/${linkedBookingId}` : `/quotations/${quotationId}`,
+    );
+
+  return (
+    <BuilderScreen
+      draft={draft}
+      agency={agency}
+      appBar={{ title: 'Edit quotation' }}
+      banner={
+        session.liveWithCustomer && (
+          <BuilderBanner
+            icon="eye-outline"
+            text="Your customer keeps the version you sent until you share this update."
+          />
+        )
+      }
+      submit={{
+        label: 'Update quotation',
+        loadingLabel: 'Updating…',
+        verb: 'updating',
+        pending,
+        disabled: !hasChanges,
+        hint: 'No changes to save',
+        errorLines,
+        run: () => save(() => sendOver(session).catch(askAbout)),
+      }}
+      locks={session.locks}
+      onLockAction={unlock}
+      initialTab={initialTab}
+    />
+  );
+}

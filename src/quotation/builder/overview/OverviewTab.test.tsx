@@ -1,0 +1,71 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { heldDraft, openBuilder } from '@tests/openBuilder';
+import { expectSnackbar, press } from '@tests/openScreen';
+import { addDaysKey, todayKey } from '@/core/dates/dayKey';
+import { blankDraft } from '@/quotation/draft/QuotationDraft';
+
+const inDays = (days: number) => addDaysKey(todayKey(), days);
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+test('only a change of the trip’s dates pulls the validity back, and today is stored as no issue date', async () => {
+  await openBuilder('Overview', { startDate: inDays(5), validUntil: inDays(14), issueDate: inDays(1) });
+  await press(/^Issue date/);
+  await press('Today');
+  await press('OK');
+  await press('Increase adults');
+  expect(heldDraft()).toMatchObject({ issueDate: '', validUntil: inDays(14) });
+
+  await press('Increase nights');
+  await expectSnackbar(/^Valid until moved to/);
+  expect(heldDraft().nights).toBe(1);
+  expect(heldDraft().validUntil > todayKey() && heldDraft().validUntil < inDays(5)).toBe(true);
+});
+
+test('the purchase currency survives every change of the customer’s', async () => {
+  const bought = { ...blankDraft().currency, costCurrency: 'THB', costRate: '2.6' };
+  await openBuilder('Overview', { currency: bought });
+  await press(/^Customer sees/);
+  await press('USD', 'radio');
+  type('1 USD in INR', '1,234.5.06');
+  await press('Lock the rate', 'switch');
+  expect(heldDraft().currency).toMatchObject({ customer: 'USD', rate: '1234.506', locked: true, costRate: '2.6' });
+
+  await press(/^Customer sees/);
+  await press(/^INR/, 'radio');
+  expect(heldDraft().currency).toEqual(bought);
+});
+
+test('places, child ages, a named traveller and the number’s prefix', async () => {
+  await openBuilder('Overview', { pax: { adults: 2, children: 2, infants: 0 }, childAges: [4, 7] });
+  type('Destinations', 'Munnar, munnar, Thek');
+  fireEvent(screen.getByLabelText('Add another destination'), 'blur');
+  await press('Decrease children');
+  await press('Increase children');
+  await press('Add a traveller by name');
+  type('Age', '5');
+  await press('Add traveller');
+  await press('Edit the number’s prefix');
+  type('Prefix', ' DOM/ ');
+  await press('Save');
+
+  expect(heldDraft()).toMatchObject({
+    destinations: ['Munnar', 'Thek'],
+    childAges: [4, null],
+    travellers: [{ name: '', age: 5, ageCategory: 'child' }],
+    numberPrefix: 'DOM',
+  });
+  await screen.findByText('Prefix changed for this quotation only.');
+});
+
+test('a package is renamed, copied and switched to', async () => {
+  await openBuilder('Overview');
+  await press('Standard Package, package 1 of 1');
+  type('Package name', ' Deluxe ');
+  await press('Save');
+  await press('Add a package');
+  await press('Copy of Deluxe');
+  await screen.findByLabelText('Deluxe (copy), package 2 of 2, editing');
+  await press('Deluxe, package 1 of 2');
+  await expectSnackbar('Editing Deluxe');
+  expect(heldDraft()).toMatchObject({ packageId: 1, packageName: 'Deluxe' });
+});

@@ -1,0 +1,81 @@
+import { View } from 'react-native';
+
+import { joined } from '@/core/text/joined';
+import { PricedRow } from '@/quotation/editors/lines/PricedRow';
+import { AbsentRow } from '@/quotation/editors/pricing/AbsentRow';
+import {
+  COMPONENT_GLYPH,
+  componentSums,
+  marginOnCost,
+  type PriceComponent,
+} from '@/quotation/editors/pricing/priceComponents';
+import { type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
+import { pctText } from '@/quotation/pricing/margins';
+import { Badge } from '@/ui/badges/Badge';
+import { BillLine } from '@/ui/bill/BillLine';
+import { FormSection } from '@/ui/fields/FormSection';
+
+export interface CostCardProps {
+  components: readonly PriceComponent[];
+  texts: PriceTexts;
+  onAdjust: (component: PriceComponent['key']) => void;
+  onOpenTab: (tab: string) => void;
+}
+
+export function CostCard({ components, texts: { money, signed }, onAdjust, onOpenTab }: CostCardProps) {
+  const sums = componentSums(components);
+  const including = sums.adjustments === 0 ? '' : `, including ${signed(sums.adjustments)} of manual markup`;
+  return (
+    <FormSection
+      icon="pie-chart-outline"
+      title="Cost & margin"
+      subtitle="What the package costs you and what it sells for, before add-ons, discount and tax."
+    >
+      <View className="gap-1">
+        {components.map((component) => {
+          const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
+          // An adjustment outlives its lines and is still charged, so it stays within reach.
+          if (!present && !adjusted) {
+            return (
+              <AbsentRow
+                key={key}
+                inCard
+                component={component}
+                spoken={`${label}, ${meta}. Open ${tab}.`}
+                onPress={() => onOpenTab(tab)}
+              />
+            );
+          }
+          const markup = marginOnCost(cost, total);
+          const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
+          return (
+            <PricedRow
+              key={key}
+              inCard
+              adjustable
+              mark={COMPONENT_GLYPH[key]}
+              title={label}
+              facts={joined(
+                [meta, present && `cost ${money(cost)}`, markup !== null && `${pctText(markup)} markup`],
+                ' · ',
+              )}
+              amount={money(total)}
+              spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}. Adjust the price.`}
+              onPress={() => onAdjust(key)}
+            >
+              {adjusted && <Badge tone="warning" label={`Adjusted ${signed(total - sell)}`} />}
+            </PricedRow>
+          );
+        })}
+      </View>
+      <View className="gap-2 rounded-xl bg-surface-container p-3">
+        <BillLine kind="subtotal" label="Package components" amount={money(sums.total)} />
+        <BillLine
+          label={`Margin on these components${including}`}
+          amount={signed(sums.margin)}
+          tone={profitTone(sums.margin)}
+        />
+      </View>
+    </FormSection>
+  );
+}

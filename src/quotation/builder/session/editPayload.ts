@@ -1,0 +1,80 @@
+import type { PackageOptionForm } from '../../document/PackageOption';
+import type { QuotationFormState } from '../../document/QuotationFormState';
+import type { AgencyContext } from '../../draft/AgencyContext';
+import type { EditSession } from '../../draft/EditSession';
+import type { QuotationDraft } from '../../draft/QuotationDraft';
+import { toQuotationState } from '../../draft/toQuotationState';
+import { type ChangedPayload, changedPayload } from './changedPayload';
+import { looseEqual } from './looseEqual';
+import { type SaveableSnapshot, saveableSnapshot } from './saveableView';
+import { optionIdOf } from './sliceOf';
+import { threeWay } from './threeWay';
+
+type DraftState = ReturnType<typeof toQuotationState>;
+type Options = readonly PackageOptionForm[];
+
+const starts = new WeakMap<EditSession, { agency: AgencyContext; state: DraftState }>();
+const baselines = new WeakMap<EditSession, SaveableSnapshot>();
+
+/** Made again only for other settings of the agency, which would else look like changes of the user's. */
+function startOf(session: EditSession, agency: AgencyContext): DraftState {
+  const kept = starts.get(session);
+  if (kept && looseEqual(kept.agency, agency)) return kept.state;
+  const state = toQuotationState(session.initial, agency, new Date(session.now));
+  starts.set(session, { agency, state });
+  return state;
+}
+
+/** With `policies` even where it has none: when its own lists go, its own terms must not go with them. */
+const linesOf = ({ pricing, optionId, policies = {}, ...lines }: PackageOptionForm) => ({ ...lines, policies });
+
+/** A price is one calculation, so it is the stored one or the phone's, never a mixture. */
+function mergedOption(stored: PackageOptionForm, start: PackageOptionForm, current: PackageOptionForm) {
+  const merged = threeWay(stored, linesOf(start), linesOf(current)) as PackageOptionForm;
+  return looseEqual(start.pricing, current.pricing) ? merged : { ...merged, pricing: current.pricing };
+}
+
+function mergedOptions(stored: Options, start: Options, current: Options): Options {
+  // Also for a quotation stored without packages, whose draft has a blank one.
+  if (looseEqual(start, current)) return stored;
+  return current.map((option) => {
+    const isSame = (other: PackageOptionForm) => optionIdOf(other) === option.optionId;
+    const was = stored.find(isSame);
+    const began = start.find(isSame);
+    return was && began ? mergedOption(was, began, option) : option;
+  });
+}
+
+/** The stored quotation with what the user has changed since the edit began, and nothing else. */
+export function editedState(draft: QuotationDraft, session: EditSession, agency: AgencyContext): QuotationFormState {
+  const { base } = session;
+  const { packageOptions: startOptions, ...start } = startOf(session, agency);
+  const { packageOptions: options, ...current } = toQuotationState(draft, agency, new Date(session.now));
+  const merged: QuotationFormState = {
+    ...(threeWay(base, start, current) as QuotationFormState),
+    packageOptions: mergedOptions(base.packageOptions ?? [], startOptions, options),
+  };
+
+  const { travellers } = current.tripDetails;
+  if (!looseEqual(start.tripDetails.travellers, travellers)) {
+    const leads = base.tripDetails?.travellers?.filter(({ isLeadTraveller }) => isLeadTraveller) ?? [];
+    merged.tripDetails = { ...merged.tripDetails, travellers: [...leads, ...travellers] };
+  }
+  // Under an older structure the instalments would not be read.
+  if (merged.paymentTerms && !looseEqual(start.paymentTerms.installments, current.paymentTerms.installments)) {
+    merged.paymentTerms = { ...merged.paymentTerms, structure: current.paymentTerms.structure };
+  }
+  return merged;
+}
+
+/** What an update has to send. Runs on every keystroke until there is a change. */
+export function editPayload(draft: QuotationDraft, session: EditSession, agency: AgencyContext): ChangedPayload {
+  const baseline = baselines.get(session) ?? saveableSnapshot(session.base);
+  baselines.set(session, baseline);
+  return changedPayload({ ...editedState(draft, session, agency), baseline }, { lockedFields: session.lockedFields });
+}
+
+/** A quotation is priced in the currency that it was written in, whatever the agency's is now. */
+export function editAgency(agency: AgencyContext, { baseCurrency }: Pick<EditSession, 'baseCurrency'>): AgencyContext {
+  return baseCurrency && baseCurrency !== agency.baseCurrency ? { ...agency, baseCurrency } : agency;
+}

@@ -1,0 +1,193 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { idOf } from '@service/ids';
+import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
+import { type SeededQuotation, seedQuotations } from '@service/quotations/quotationSeeds';
+import { newWorld, recordsOf } from '@service/World';
+import { callService } from '@tests/callService';
+import { describeInZones } from '@tests/describeInZones';
+import { withValue } from '@tests/withValue';
+import axios from 'axios';
+import { dayKey } from '@/core/dates/dayKey';
+import { toNumber } from '@/core/money/toNumber';
+import { deepCopy } from '@/core/values/deepCopy';
+import type { QuotationDetail } from '../../data/quotationQueries';
+import type { PackageOptionForm } from '../../document/PackageOption';
+import { scheduleFromTerms } from '../../document/scheduleFromTerms';
+import { pricePackage } from '../../draft/pricePackage';
+import type { QuotationDraft } from '../../draft/QuotationDraft';
+import { addPackage, removePackage, switchPackage } from '../packages/draftPackageOps';
+import { beginEdit } from './beginEdit';
+import { editAgency, editPayload } from './editPayload';
+
+const api = axios.create({ baseURL: '/api/v1', headers: { 'x-app-version': '9.9.9' } });
+
+/** A draft for Bali with two packages, flights and a list of travellers. */
+const DRAFT = idOf('quotation', 41);
+
+let quotations: SeededQuotation[];
+const held = (id = DRAFT) => quotations.find(({ _id }) => _id === id) as SeededQuotation;
+
+async function newAgency() {
+  const world = newWorld();
+  callService(createService({ world }), api);
+  quotations = recordsOf(world, seedQuotations);
+  const { data } = await api.post('/auth/login', { email: 'priya@bluelagoon.example', password: PASSWORD });
+  api.defaults.headers.common.Authorization = `Bearer ${data.data.tokens.accessToken}`;
+}
+
+async function open(id = DRAFT, packageId?: number) {
+  const { data, capabilities } = (await api.get(`/quotations/${id}`)).data;
+  return beginEdit(data as QuotationDetail['quotation'], capabilities, agency, { packageId });
+}
+
+/** Amounts, days and blanks each have several spellings. */
+function meaning(value: unknown, path: string) {
+  if (/check(In|Out)Date$/.test(path)) return dayKey(value as string);
+  return (toNumber(value) ?? value) || null;
+}
+
+function differences(a: unknown, b: unknown, path = ''): string[] {
+  const [one, other] = [meaning(a, path), meaning(b, path)];
+  if (!one || !other || typeof one !== 'object' || typeof other !== 'object') return one === other ? [] : [path];
+  return Object.keys({ ...one, ...other }).flatMap((key) =>
+    differences(Reflect.get(one, key), Reflect.get(other, key), path ? `${path}.${key}` : key),
+  );
+}
+
+/** Edits and saves; gives the paths at which the service then holds something else. */
+async function save(change: (draft: QuotationDraft) => QuotationDraft, id = DRAFT) {
+  const before = deepCopy(held(id));
+  const { draft, session } = await open(id);
+  const { payload } = editPayload(change(draft), session, agency);
+  await api.patch(`/quotations/${id}`, {
+    ...payload,
+    baseEditRevision: session.editRevision,
+    baseStatus: session.status,
+  });
+  return differences(before, held(id)).filter((path) => !/^(updatedAt|editRevision|workflow)/.test(path));
+}
+
+const isPriced = ({ pricing }: PackageOptionForm) => Boolean(pricing?.totalAmount);
+
+const set = (path: string, value: unknown) => (draft: QuotationDraft) => withValue(draft, path, value);
+
+describeInZones(() => {
+  beforeAll(newAgency);
+
+  test('no quotation sends anything while nothing is changed, whichever package is looked at', async () => {
+    for (const { _id, metadata } of quotations) {
+      const { draft, session } = await open(_id);
+      for (const { optionId } of [{ optionId: draft.packageId }, ...draft.packages]) {
+        const result = editPayload(switchPackage(draft, optionId), session, agency);
+        expect([metadata.quotationNumber, result]).toEqual([
+          metadata.quotationNumber,
+          { payload: {}, changed: [], lockedChanged: [] },
+        ]);
+      }
+    }
+  });
+
+  test.each<[string, unknown, string[]]>([
+    ['subject', 'Bali in May', ['metadata.subject']],
+    ['validUntil', '2099-01-05', ['validityPeriod.endDate']],
+    ['destinations.1', 'Canggu', ['tripDetails.destinations.1']],
+    ['travellers.0.name', 'Mira Rao', ['tripDetails.travellers.0.fullName']],
+    ['packageName', 'Garden villa', ['packageOptions.0.optionName']],
+    ['hotels.0.city', 'Tegallalang', ['packageOptions.0.accommodations.0.city']],
+    ['flights.0.pnr', 'X7K2PQ', ['packageOptions.0.flights.0.pnr']],
+    ['transportNotes.1', 'Meet at door 3', ['packageOptions.0.transportation.0.description']],
+    ['extras.0.name', 'Rice terraces', ['packageOptions.0.additionalItems.sightseeing.0.name']],
+    ['itinerary.days.1.title', 'Monkey forest', ['itinerary.days.1.title']],
+    ['internalNote', '<p>Vegan</p>', ['internalNotes.formatted', 'internalNotes.plainText']],
+    ['policies.schedule.1.offsetDays', 10, ['paymentTerms.installments.1.offsetDays']],
+    ['pdf.colorTheme', 'teal', ['pdfSettings.colorTheme']],
+    ['web.greeting', 'Namaste', ['webSettings.greeting']],
+  ])('a change of %s is all that differs afterwards', async (path, value, paths) => {
+    expect(await save(set(path, value))).toEqual(paths);
+  });
+});
+
+describe('an edit', () => {
+  beforeEach(newAgency);
+
+  test('of a name leaves the lines and prices of every quotation that can be edited as they were', async () => {
+    const editable = quotations.filter(
+      ({ status, packageOptions }) => ['draft', 'sent', 'expired'].includes(status) && packageOptions?.length,
+    );
+    // A package that was never priced is written back with an empty pricing block.
+    for (const { _id } of editable.filter(({ packageOptions }) => packageOptions?.every(isPriced))) {
+      expect(await save(set('packageName', 'Ours'), _id)).toEqual(['packageOptions.0.optionName']);
+    }
+  });
+
+  test('opens every package at the price that is stored', async () => {
+    for (const { _id, packageOptions, status } of quotations) {
+      for (const { optionId, pricing } of status === 'converted' ? [] : (packageOptions ?? []).filter(isPriced)) {
+        const { draft } = await open(_id, Number(optionId));
+        expect(pricePackage(draft, agency).result.totalAmount).toBe(toNumber(pricing?.totalAmount));
+      }
+    }
+  });
+
+  test('of a markup prices that package anew and no other', async () => {
+    const paths = await save(set('pricing.markup.accommodation', '5000'));
+    expect(paths).toContain('packageOptions.0.pricing.totalAmount');
+    expect(paths.filter((path) => !path.startsWith('packageOptions.0.pricing.'))).toEqual([]);
+  });
+
+  test('adds a package whole and drops a removed one', async () => {
+    expect(await save((draft) => addPackage(draft, { copy: false }))).toEqual(['packageOptions.2']);
+    await save((draft) => removePackage(draft, 1));
+    expect(held().packageOptions?.map(({ optionId }) => optionId)).toEqual([2, 3]);
+  });
+
+  test("keeps a package's own terms when its own lists go", async () => {
+    const policies = { inclusions: { formatted: '<p>Spa</p>' }, termsAndConditions: { formatted: '<p>No pets</p>' } };
+    Object.assign(held().packageOptions?.[0] ?? {}, { policies });
+    await save((draft) => removePackage(draft, 2));
+    expect(held().packageOptions?.[0]?.policies).toEqual({
+      termsAndConditions: { formatted: '<p>No pets</p>', plainText: 'No pets' },
+    });
+    expect(held().inclusionsExclusions?.inclusions?.formatted).toBe('<p>Spa</p>');
+  });
+
+  test('keeps the lead traveller, whom the draft does not list, in front', async () => {
+    held().tripDetails?.travellers?.push({ fullName: 'Asha Menon', isLeadTraveller: true });
+    await save((draft) => ({ ...draft, travellers: draft.travellers.slice(1) }));
+    expect(held().tripDetails?.travellers).toMatchObject([{ fullName: 'Asha Menon' }, { ageCategory: 'child' }]);
+  });
+
+  test('of an older deposit-and-balance schedule is read back', async () => {
+    Object.assign(held().paymentTerms ?? {}, { structure: 'partial', installments: [] });
+    await save(set('policies.schedule.1.offsetDays', 45));
+    expect(scheduleFromTerms(held().paymentTerms).map(({ offsetDays }) => offsetDays)).toEqual([0, 45]);
+  });
+
+  test('holds back what is locked', async () => {
+    const { draft, session } = await open(idOf('quotation', 31));
+    const edited = { ...draft, validUntil: '2099-01-05', subject: 'Later' };
+    expect(editPayload(edited, session, agency)).toMatchObject({
+      changed: ['metadata'],
+      lockedChanged: ['validityPeriod'],
+    });
+    expect(session).toMatchObject({
+      number: 'QT-2031',
+      liveWithCustomer: true,
+      locks: { validity: { action: 'extend' } },
+    });
+  });
+
+  test("takes none of the agency's new settings for a change", async () => {
+    const { draft, session } = await open();
+    editPayload(draft, session, agency);
+    const changed = { ...agency, baseCurrency: 'USD', pdfDefaults: { colorTheme: 'teal' }, taxSettings: null };
+    expect(editAgency(changed, session).baseCurrency).toBe('INR');
+    expect(editPayload(draft, session, editAgency(changed, session)).changed).toEqual([]);
+  });
+
+  test.each(['T00:45', 'T23:15'])('opens with the day on which the quotation was written at %s', async (time) => {
+    held().metadata.quotationDate = new Date(`2026-03-10${time}`).toISOString();
+    expect((await open()).draft.issueDate).toBe('2026-03-10');
+  });
+});

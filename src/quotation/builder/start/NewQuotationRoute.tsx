@@ -1,0 +1,138 @@
+import { router, useLocalSearchParams } from 'expo-router';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { formatDateTime } from '@/core/dates/formatDate';
+import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
+import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
+import { useAgencyContext } from '@/quotation/data/builder/useAgencyContext';
+import type { AgencyContext } from '@/quotation/draft/AgencyContext';
+import { defaultValidUntil } from '@/quotation/draft/draftTexts';
+import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { hasWork, useBuilder } from '@/quotation/draft/useBuilder';
+import { Button } from '@/ui/buttons/Button';
+import { EditorGate } from '@/ui/composer/EditorGate';
+import { dialog } from '@/ui/dialog/dialog';
+import { IconButton } from '@/ui/sheet/share/IconButton';
+
+import { validUntilFor } from '../checks/validityWindow';
+import { BuilderBanner } from '../frame/BuilderBanner';
+import { BuilderScreen } from '../frame/BuilderScreen';
+import { draftWriter } from '../frame/draftWriter';
+import { SavedPackagePicker } from './SavedPackagePicker';
+import { useCreateSubmit } from './useCreateSubmit';
+import { useDraftStart } from './useDraftStart';
+import { useSavedPackage } from './useSavedPackage';
+
+const BAR = { title: 'New quotation', closeLabel: 'Close. The quotation is kept on this phone.' };
+const REFUSAL = {
+  title: 'Your role cannot create quotations',
+  description: 'Ask an owner, admin or sales manager to build it, or to change your role.',
+};
+
+function askToDiscard(): void {
+  const discard = () => {
+    useBuilder.getState().discard();
+    router.back();
+  };
+  dialog.alert('Discard this quotation?', 'Everything entered here is removed from this phone.', [
+    { text: 'Keep building', style: 'cancel' },
+    { text: 'Discard', style: 'destructive', onPress: discard },
+  ]);
+}
+
+/** Where every new quotation begins: blank, resumed, or from an enquiry, a customer or a saved package. */
+export function NewQuotationRoute() {
+  const { leadId, customerId, fromPackage } = useLocalSearchParams<Record<string, string>>();
+  const { draft, asks, resumedFrom, startOver } = useDraftStart({ leadId, customerId });
+  const canCreate = useCanCreateQuotation();
+  const { agency, ready, error, retry } = useAgencyContext();
+  const discard = hasWork(draft) && <Button variant="text" label="Discard" onPress={askToDiscard} />;
+
+  return (
+    <EditorGate
+      {...BAR}
+      trailing={discard}
+      refusal={!canCreate && REFUSAL}
+      reads={[{ error, refetch: retry }]}
+      record={draft}
+      ready={ready}
+    >
+      {(shown) => (
+        <NewQuotation
+          draft={shown}
+          agency={agency}
+          discard={discard}
+          opensOnPackages={fromPackage === '1' && !asks}
+          resumedFrom={resumedFrom}
+          onStartOver={startOver}
+        />
+      )}
+    </EditorGate>
+  );
+}
+
+interface NewQuotationProps {
+  draft: QuotationDraft;
+  agency: AgencyContext;
+  discard: ReactNode;
+  opensOnPackages: boolean;
+  resumedFrom: string | undefined;
+  onStartOver: () => void;
+}
+
+function NewQuotation({ draft, agency, discard, opensOnPackages, resumedFrom, onStartOver }: NewQuotationProps) {
+  const prefilling = useBuilder((state) => state.prefilling);
+  const [isPicking, setIsPicking] = useState(opensOnPackages);
+  const { busyId, pickPackage } = useSavedPackage(draft, agency, () => setIsPicking(false));
+  const submit = useCreateSubmit(draft, agency);
+
+  // Only after the pre-fill: the offer must close before the departure that the enquiry brings.
+  const validityDays = useQuotationRules().data?.defaultValidityDays;
+  useEffect(() => {
+    const day = defaultValidUntil(validityDays);
+    if (prefilling || draft.validUntil || !day) return;
+    draftWriter(draft).patch((now) => ({ validUntil: now.validUntil || validUntilFor(day, now, agency) }));
+  }, [draft, agency, validityDays, prefilling]);
+
+  const notice = prefilling
+    ? 'Filling in what the enquiry already says…'
+    : resumedFrom
+      ? `Continuing your unfinished quotation from ${formatDateTime(resumedFrom)}.`
+      : draft.leadId && `Answers enquiry ${draft.leadRef ?? ''}. They are linked when you create this.`;
+
+  return (
+    <>
+      <BuilderScreen
+        draft={draft}
+        agency={agency}
+        appBar={{
+          ...BAR,
+          trailing: (
+            <>
+              <IconButton icon="cube-outline" label="Start from a saved package" onPress={() => setIsPicking(true)} />
+              {discard}
+            </>
+          ),
+        }}
+        banner={
+          !!notice && (
+            <BuilderBanner
+              icon={resumedFrom && !prefilling ? 'time-outline' : 'chatbubbles-outline'}
+              text={notice}
+              action={resumedFrom ? { label: 'Start over', onPress: onStartOver } : null}
+            />
+          )
+        }
+        submit={submit}
+      />
+      {isPicking && (
+        <SavedPackagePicker
+          draft={draft}
+          busyId={busyId}
+          onPick={pickPackage}
+          onClose={() => setIsPicking(busyId !== null)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import { useCreateQuotation } from '@/quotation/data/builder/builderWrites';
+import type { AgencyContext } from '@/quotation/draft/AgencyContext';
+import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { useBuilder } from '@/quotation/draft/useBuilder';
+import { useEditorSave } from '@/ui/composer/useEditorSave';
+
+import type { BuilderSubmit } from '../frame/BuilderScreen';
+import { isNewDraft } from './startDraft';
+
+const NOT_LINKED = 'Quotation created, but it could not be linked to the enquiry. Link it from the lead on the web.';
+
+/** By now the user may have gone on to another quotation, which must stay. */
+function discardCreated(draft: QuotationDraft): void {
+  if (!isNewDraft(draft)) return;
+  if (useBuilder.getState().editing) useBuilder.setState({ parked: null });
+  else useBuilder.getState().discard();
+}
+
+/** Creates the quotation and opens it. Leaving needs no guard: the draft stays on the phone. */
+export function useCreateSubmit(draft: QuotationDraft, agency: AgencyContext): BuilderSubmit {
+  const { mutateAsync: create } = useCreateQuotation();
+  const { save, pending, errorLines } = useEditorSave();
+  const run = () =>
+    save(async () => {
+      const { quotation, message, leadLinked } = await create({ draft, agency });
+      discardCreated(draft);
+      return {
+        message: leadLinked === false ? NOT_LINKED : message || 'Quotation created',
+        open: quotation?._id ? `/quotations/${quotation._id}` : undefined,
+      };
+    });
+  return { label: 'Create quotation', loadingLabel: 'Creating…', verb: 'creating', pending, errorLines, run };
+}

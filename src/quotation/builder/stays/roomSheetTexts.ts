@@ -1,0 +1,36 @@
+import { formatMoney } from '@/core/money/formatMoney';
+import { toNum } from '@/models/line/toNum';
+import type { RoomSupplement } from '@/models/stays/rates/calculateSupplements';
+import { roomLedger } from '@/models/stays/rates/roomLedger';
+import { isCatalogueRoom } from '@/models/stays/rooms/catalogueSelection';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
+import { marginBases } from '@/quotation/pricing/margins';
+import type { RowTone } from '@/ui/rows/rowTone';
+
+export function rateCardMarkup(room: RoomLine, currency: string): string | undefined {
+  if (!isCatalogueRoom(room) || !room.markupSource) return undefined;
+  const flat = toNum(room.markupFlatPerNight);
+  const markup = flat > 0 ? `+${formatMoney(flat, currency)} a night` : `${toNum(room.markupPercentage)}% markup`;
+  return `Sold at ${markup} from the rate card. Type a price and it is yours.`;
+}
+
+export function chargeText({ includedInRate, basis = '', amount }: RoomSupplement, currency: string): string {
+  if (includedInRate) return 'In the rate';
+  return basis === 'percentage' ? `${amount}%` : `${formatMoney(amount, currency)} ${basis.replaceAll('_', ' ')}`;
+}
+
+export function roomVerdict(room: RoomLine, currency: string): { text: string; tone: RowTone } {
+  const { cost, sell, margin, sellsAtCost } = roomLedger(room);
+  if (!sellsAtCost)
+    return {
+      text: `Margin ${formatMoney(margin, currency)} · ${marginBases(sell, cost)}`,
+      tone: margin < 0 ? 'error' : 'muted',
+    };
+  return {
+    text:
+      margin < 0
+        ? `Below cost: you lose ${formatMoney(-margin, currency)} on this room.`
+        : 'Selling at cost: no margin on this room.',
+    tone: 'error',
+  };
+}

@@ -1,0 +1,5 @@
+import type { IssueRecord } from '@/ui/rows/IssueRecord';
+
+/** An item's one problem, as a group of rows lists it. */
+export const problemLines = (problem: string | undefined): IssueRecord[] =>
+  problem ? [{ code: 'ITEM_INCOMPLETE', message: problem }] : [];

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { Customer } from '@/records/customers/Customer';
+import { useSubmit } from '@/ui/act/useSubmit';
+import { Button } from '@/ui/buttons/Button';
+import { ErrorLines } from '@/ui/composer/ErrorLines';
+import { ChoiceChips } from '@/ui/fields/ChoiceChips';
+import { TextField } from '@/ui/fields/TextField';
+
+import { type QuickCustomerForm, validateQuickCustomer } from './QuickCustomerForm';
+import { useQuickCreateCustomer } from './useQuickCreateCustomer';
+
+export interface NewCustomerProps {
+  initial: QuickCustomerForm;
+  /** Problems show only once the user has tried to add. */
+  tried: boolean;
+  onTry: () => void;
+  onCreated: (customer: Customer) => void;
+  onBack: () => void;
+}
+
+const KINDS = [
+  { value: 'b2c', label: 'Person' },
+  { value: 'b2b', label: 'Business' },
+];
+
+/** A name and a number are enough to quote for someone. */
+export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCustomerProps) {
+  const [form, setForm] = useState(initial);
+  const { mutateAsync: create } = useQuickCreateCustomer();
+  const { busy, error, submit } = useSubmit();
+  const problems = validateQuickCustomer(form);
+  const errors = tried ? problems : {};
+
+  const bound = (field: keyof QuickCustomerForm, clean?: (text: string) => string) => ({
+    value: form[field] ?? '',
+    error: errors[field],
+    onChangeText: (text: string) => setForm((old) => ({ ...old, [field]: clean ? clean(text) : text })),
+  });
+
+  const add = async () => {
+    onTry();
+    if (Object.keys(problems).length > 0) return;
+    const created = await submit(() => create(form));
+    if (created) onCreated(created.answer);
+  };
+
+  return (
+    <View className="gap-5">
+      <ChoiceChips
+        accessibilityLabel="Kind of customer"
+        options={KINDS}
+        value={form.customerType}
+        onChange={(customerType) => setForm({ ...form, customerType })}
+      />
+      {form.customerType === 'b2b' ? (
+        <TextField label="Company name" autoCapitalize="words" {...bound('companyName')} />
+      ) : (
+        <>
+          <TextField label="First name" autoCapitalize="words" {...bound('firstName')} />
+          <TextField label="Last name" autoCapitalize="words" {...bound('lastName')} />
+        </>
+      )}
+      <TextField
+        label="Mobile"
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        helper="With the country code, e.g. +919876543210"
+        {...bound('mobile', (text) => text.replace(/[^\d+]/g, ''))}
+        error={errors.mobile && (errors.mobile.trim() || 'Enter the number with its country code, digits only.')}
+      />
+      <TextField
+        label="Email (optional)"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoComplete="email"
+        {...bound('email', (text) => text.trim())}
+      />
+      <ErrorLines lines={error ? [error] : null} />
+      <View className="flex-row flex-wrap items-center justify-end gap-2">
+        <Button variant="text" label="Back to search" disabled={busy} onPress={onBack} />
+        <Button label="Add customer" loading={busy} onPress={add} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { blankDraft, type DraftCustomer } from '@/quotation/draft/QuotationDraft';
+
+import { fromLead, withCustomer } from './builderCustomer';
+import { buildQuickCustomerPayload, formFromSearch, validateQuickCustomer } from './QuickCustomerForm';
+
+const asha: DraftCustomer = { id: 'a', name: 'Asha Menon', type: 'b2c', mobile: '+919800000001' };
+const ravi: DraftCustomer = { id: 'r', name: 'Ravi Rao', type: 'b2c', email: 'ravi@example.com' };
+const firm: DraftCustomer = { id: 'f', name: 'Orbit Tours', type: 'b2b' };
+
+test.each([
+  ['is blank', null, ' ', ravi, 'Ravi Rao'],
+  ['mirrors the customer before', asha, 'Asha Menon', ravi, 'Ravi Rao'],
+  ['mirrors a person whom a business replaces', asha, 'Asha Menon', firm, ''],
+  ['was typed', asha, 'Kiran Menon', ravi, undefined],
+  ['is the guest of a business', firm, 'Orbit Tours', ravi, undefined],
+])('choosing a customer when the lead traveller %s', (_case, customer, name, chosen, becomes) => {
+  const draft = { customer, leadTraveller: { ...blankDraft().leadTraveller, name } };
+  expect(withCustomer(draft, chosen).leadTraveller?.name).toBe(becomes);
+});
+
+test('an enquiry gives only the dates and the party that it is sure of', () => {
+  const party = { paxCount: 3, adults: 0, children: 2, childAges: [6] };
+  const lead = { _id: 'l', travelStartDate: '2027-03-10', travelEndDate: '2027-03-17', ...party };
+  expect(fromLead({ ...lead, partyKnown: true })).toMatchObject({
+    startDate: '2027-03-10',
+    nights: 7,
+    pax: { adults: 1, children: 2, infants: 0 },
+    childAges: [6, null],
+  });
+  const unsure = fromLead({ ...lead, travelEndDate: '2027-03-10' });
+  expect(Object.keys(unsure)).toEqual(['leadId', 'leadRef', 'leadTraveller', 'destinations', 'startDate']);
+});
+
+test.each([
+  [{}, []],
+  [{ mobile: '0919800000001' }, ['mobile']],
+  [{ mobile: '123456', email: 'a+b@example.com' }, ['mobile', 'email']],
+  [{ firstName: ' ', lastName: undefined, website: 'no dot' }, ['firstName', 'lastName']],
+  [{ customerType: 'b2b', website: 'no dot' }, ['companyName', 'website']],
+])('a quick customer with %j fails on %j', (fields, failed) => {
+  const form = { firstName: 'Asha', lastName: 'Menon', mobile: ' +919800000001 ', ...fields };
+  expect(Object.keys(validateQuickCustomer(form))).toEqual(failed);
+});
+
+test('only the fields of the chosen kind are sent', () => {
+  const form = { firstName: ' Asha ', companyName: 'Orbit', mobile: '9800000', email: '', contactDesignation: 'CEO' };
+  expect(buildQuickCustomerPayload(form).customerDetails).toEqual({
+    firstName: 'Asha',
+    lastName: '',
+    mobile: '9800000',
+  });
+  expect(buildQuickCustomerPayload({ ...form, customerType: 'b2b' }).customerDetails).toEqual({
+    companyName: 'Orbit',
+    mobile: '9800000',
+    primaryContact: { designation: 'CEO' },
+  });
+});
+
+test.each([
+  [' Asha  K Menon', 'Asha', 'K Menon', ''],
+  ['+919800000001', '', '', '+919800000001'],
+  ['980000', '', '', ''],
+])('the search "%s" starts the new customer', (search, firstName, lastName, mobile) => {
+  expect(formFromSearch(search)).toMatchObject({ firstName, lastName, mobile });
+});

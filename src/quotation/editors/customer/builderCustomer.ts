@@ -1,0 +1,52 @@
+import { dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
+import { childAgesFor } from '@/models/line/PartyCounts';
+import type { DraftCustomer, QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import type { Customer } from '@/records/customers/Customer';
+import { customerEmail, customerName, customerPhone, isBusiness } from '@/records/customers/customerTexts';
+import type { Lead } from '@/records/leads/Lead';
+import { leadDestinations } from '@/records/leads/leadTexts';
+
+export const draftCustomer = (customer: Customer): DraftCustomer => ({
+  id: customer._id ?? '',
+  name: customerName(customer),
+  type: isBusiness(customer) ? 'b2b' : 'b2c',
+  mobile: customerPhone(customer),
+  email: customerEmail(customer),
+  commissionRate: customer.customerDetails?.commissionRate ?? undefined,
+});
+
+/** A business is not the traveller. */
+export const leadTravellerFor = ({ type, name, email, mobile }: DraftCustomer): QuotationDraft['leadTraveller'] =>
+  type === 'b2b' ? { name: '', email: '', phone: '' } : { name, email: email ?? '', phone: mobile ?? '' };
+
+/** A lead traveller who is missing, or only mirrors the customer before, follows; one that was typed stays. */
+export function withCustomer(
+  { leadTraveller: { name }, customer: before }: Pick<QuotationDraft, 'leadTraveller' | 'customer'>,
+  customer: DraftCustomer,
+): Partial<QuotationDraft> {
+  const follows = name.trim() === '' || (before !== null && name === leadTravellerFor(before).name);
+  return follows ? { customer, leadTraveller: leadTravellerFor(customer) } : { customer };
+}
+
+function datesOf({ travelStartDate, travelEndDate }: Lead): Partial<QuotationDraft> {
+  const startDate = dayKey(travelStartDate);
+  const endDate = dayKey(travelEndDate);
+  if (!startDate) return {};
+  return endDate > startDate ? { startDate, nights: daysBetweenKeys(startDate, endDate) } : { startDate };
+}
+
+function partyOf({ partyKnown, paxCount, adults, children, infants, childAges }: Lead): Partial<QuotationDraft> {
+  if (!partyKnown || !paxCount) return {};
+  const pax = { adults: Math.max(1, adults ?? 0), children: children ?? 0, infants: infants ?? 0 };
+  return { pax, childAges: childAgesFor(pax, childAges ?? []) };
+}
+
+/** What an enquiry already says of its quotation. */
+export const fromLead = (lead: Lead): Partial<QuotationDraft> => ({
+  leadId: lead._id,
+  leadRef: lead.leadId || null,
+  leadTraveller: { name: lead.name ?? '', email: lead.email ?? '', phone: lead.phone ?? '' },
+  destinations: leadDestinations(lead),
+  ...datesOf(lead),
+  ...partyOf(lead),
+});

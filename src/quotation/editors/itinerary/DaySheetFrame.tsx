@@ -1,0 +1,111 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/useTheme';
+import { DELETE_ICON } from '@/ui/fields/deleteIcon';
+import { TextField } from '@/ui/fields/TextField';
+import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
+import { RichTextField } from '@/ui/richtext/RichTextField';
+import { TONE_TEXT } from '@/ui/rows/rowTone';
+import { Sheet } from '@/ui/sheet/Sheet';
+
+export type DayWords = { title: string; description: string };
+
+export interface DaySheetFrameProps {
+  dayNumber: number;
+  total: number;
+  /** The day's date, hotel and meals. */
+  context: string;
+  /** What the fields start with. */
+  day: Partial<DayWords>;
+  /** Under the title. */
+  example: string;
+  facts?: ReactNode;
+  /** Gets the title as it is typed, trimmed. */
+  renderPicture: (title: string) => ReactNode;
+  cannotSave?: boolean;
+  /** Each is given the words as they stand. Closing after a move is up to the owner. */
+  onSave: (words: DayWords) => void;
+  onMove: (step: -1 | 1, words: DayWords) => void;
+  onDuplicate: (words: DayWords) => void;
+  onRemove: () => void;
+  onClose: () => void;
+}
+
+/** The sheet in which a day is written, and moved, duplicated or deleted. */
+export function DaySheetFrame(props: DaySheetFrameProps) {
+  const { dayNumber, total, context, day, example, facts, renderPicture, cannotSave } = props;
+  const { onSave, onMove, onDuplicate, onRemove, onClose } = props;
+  const [title, setTitle] = useState(day.title ?? '');
+  const [description, setDescription] = useState(day.description ?? '');
+  const words = { title: title.trim(), description };
+  const closing = (act: (words: DayWords) => void) => () => {
+    act(words);
+    onClose();
+  };
+
+  return (
+    <Sheet
+      visible
+      dialog
+      title={`Day ${dayNumber}`}
+      primary={{ label: 'Save day', disabled: cannotSave, onPress: closing(onSave) }}
+      onClose={onClose}
+    >
+      <View className="gap-4">
+        {!!context && <Text className="type-body-md text-on-surface-variant">{context}</Text>}
+        <TextField
+          label="Day title"
+          helper={example}
+          autoCapitalize="sentences"
+          value={title}
+          onChangeText={setTitle}
+        />
+        {facts}
+        <RichTextField
+          label="What happens today"
+          placeholder="Morning, afternoon, evening: where they go and what they do"
+          minHeight={200}
+          html={description}
+          onChangeHtml={setDescription}
+        />
+      </View>
+      {renderPicture(words.title)}
+      <View className="flex-row rounded-2xl bg-surface-container p-1">
+        <SheetAction icon="arrow-upward" label="Move up" disabled={dayNumber <= 1} onPress={() => onMove(-1, words)} />
+        <SheetAction
+          icon="arrow-downward"
+          label="Move down"
+          disabled={dayNumber >= total}
+          onPress={() => onMove(1, words)}
+        />
+        <SheetAction icon="content-copy" label="Duplicate" onPress={closing(onDuplicate)} />
+        <SheetAction danger icon={{ ion: DELETE_ICON }} label="Delete" onPress={closing(onRemove)} />
+      </View>
+    </Sheet>
+  );
+}
+
+interface SheetActionProps {
+  icon: RowGlyphName;
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  danger?: boolean;
+}
+
+function SheetAction({ icon, label, onPress, disabled = false, danger = false }: SheetActionProps) {
+  const { error, onSurfaceVariant } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`min-h-16 flex-1 items-center justify-center gap-1 rounded-xl p-1 active:bg-surface-container-high ${disabled ? 'opacity-35' : ''}`}
+      onPress={onPress}
+    >
+      <RowGlyph icon={icon} size={22} color={danger ? error : onSurfaceVariant} />
+      <Text className={`type-label-md text-center ${TONE_TEXT[danger ? 'error' : 'muted']}`}>{label}</Text>
+    </Pressable>
+  );
+}

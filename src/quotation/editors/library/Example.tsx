@@ -1,0 +1,8 @@
+import { Text } from 'react-native';
+
+import { categoryOf } from './contentLibraries';
+
+/** What a text of this category of the quotation library might say. */
+export const Example = ({ category }: { category: string }) => (
+  <Text className="type-body-sm text-caption">{`For example — ${categoryOf(category)?.example ?? ''}`}</Text>
+);

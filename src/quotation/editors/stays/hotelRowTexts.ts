@@ -1,0 +1,63 @@
+import { formatMoney } from '@/core/money/formatMoney';
+import { round2 } from '@/core/money/moneyRounding';
+import type { PhotoRef } from '@/core/photos/PhotoRef';
+import { joined } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
+import { mealPlanSummary } from '@/models/stays/hotelIssues';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
+import type { RowTone } from '@/ui/rows/rowTone';
+
+type CountedRoom = Pick<RoomLine, 'mealPlan' | 'roomCount'>;
+
+/** A stay as its row tells of it. */
+export interface HotelFacts {
+  name: string;
+  stars: number | null | undefined;
+  city: string | null | undefined;
+  rooms: readonly CountedRoom[];
+  isByHand: boolean;
+  /** How many things are left to check in it. */
+  issues: number;
+  /** A room was priced for other dates. */
+  isStale?: boolean;
+  cost: number;
+  sell: number;
+}
+
+export const STALE_RATES = 'Dates moved: refresh the rates';
+
+export function roomsBooked(rooms: readonly CountedRoom[]): number {
+  return rooms.reduce((count, { roomCount }) => count + (Number(roomCount) || 1), 0);
+}
+
+export function hotelDetails({ city, rooms, isByHand }: HotelFacts): string {
+  const count = rooms.length > 0 ? plural(roomsBooked(rooms), 'room') : 'No rooms yet';
+  return joined([city, count, mealPlanSummary({ rooms }), isByHand && 'entered by hand'], ' · ');
+}
+
+/** A hotel's margin is told as a share of its cost: "15.0", "-5.0". */
+export function percentOnCost(cost: number, sell: number): string {
+  return (((sell - cost) / cost) * 100).toFixed(1);
+}
+
+export function hotelStatus(facts: HotelFacts, currency: string): { text: string; tone: RowTone } | null {
+  const { issues, isStale, cost, sell } = facts;
+  if (issues > 0) return { text: `${plural(issues, 'thing')} to check`, tone: 'warning' };
+  if (isStale) return { text: STALE_RATES, tone: 'warning' };
+  if (cost <= 0 || sell <= 0) return null;
+  const margin = round2(sell - cost);
+  return {
+    text: `${margin < 0 ? '−' : '+'}${formatMoney(Math.abs(margin), currency)} margin (${percentOnCost(cost, sell)}%)`,
+    tone: margin < 0 ? 'error' : 'success',
+  };
+}
+
+/** Null for a stay without a picture. */
+export function stayPhoto(stay: Partial<Record<'imageAssetId' | 'imageBlobName' | 'thumbnail', string | null>>) {
+  const ref: PhotoRef = {
+    assetId: stay.imageAssetId || undefined,
+    blobName: stay.imageBlobName || undefined,
+    url: stay.thumbnail || undefined,
+  };
+  return ref.assetId || ref.blobName || ref.url ? ref : null;
+}

@@ -1,0 +1,49 @@
+import { Text, View } from 'react-native';
+import { ROOM_TYPE_SUGGESTIONS } from '@/quotation/draft/optionTables';
+import { Badge } from '@/ui/badges/Badge';
+import { Stepper } from '@/ui/editor/Stepper';
+import { Suggestions } from '@/ui/editor/Suggestions';
+import { TextField } from '@/ui/fields/TextField';
+import { SheetField } from '@/ui/sheet/SheetField';
+
+export const MOST_ROOMS = 20;
+
+export interface RoomTypeBlockProps {
+  type: string;
+  count: number;
+  /** Of a room whose type is the rate card's. */
+  fixed?: { hint: string; tag?: string } | false;
+  wasTried: boolean;
+  onType: (type: string) => void;
+  onCount: (count: number) => void;
+}
+
+export const RoomTypeBlock = ({ type, count, fixed, wasTried, onType, onCount }: RoomTypeBlockProps) => (
+  <SheetField label="Room" hint={fixed ? fixed.hint : undefined}>
+    {fixed ? (
+      <View className="flex-row items-center gap-2">
+        <Text className="type-title-md shrink text-on-surface">{type}</Text>
+        {!!fixed.tag && <Badge label={fixed.tag} tone="accent" align="center" />}
+      </View>
+    ) : (
+      <View className="gap-1 pt-1">
+        <TextField
+          label="Room type"
+          autoCapitalize="words"
+          value={type}
+          error={wasTried && !type.trim() ? 'Name the room, for example “Deluxe”.' : null}
+          onChangeText={onType}
+        />
+        <Suggestions values={ROOM_TYPE_SUGGESTIONS} current={type} onPick={onType} />
+      </View>
+    )}
+    <Stepper
+      label="Rooms"
+      hint="Of this type, with the same party in each"
+      min={1}
+      max={MOST_ROOMS}
+      value={count}
+      onChange={onCount}
+    />
+  </SheetField>
+);

@@ -1,0 +1,155 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { getStrategy } from '@/models/transport/getMode';
+import { settle } from '@/models/transport/settle';
+import { isSic, strategyOptions, type TransportDetails } from '@/models/transport/TransportLine';
+import { withBasis } from '@/models/transport/transportEdits';
+import { basisOf, pricingNote, unitLabel } from '@/models/transport/transportTexts';
+import { BASIS_OPTIONS } from '@/models/transport/transportVocabulary';
+import { Stepper } from '@/ui/editor/Stepper';
+import { TextAction } from '@/ui/editor/TextAction';
+import { ChoiceChips } from '@/ui/fields/ChoiceChips';
+import { FieldButton } from '@/ui/fields/FieldButton';
+import { FieldLabel } from '@/ui/fields/FieldLabel';
+import { TextField } from '@/ui/fields/TextField';
+import { SheetField } from '@/ui/sheet/SheetField';
+
+import { PricePair, type PricePairProps } from '../../price/PricePair';
+import { DerivedPrices } from './DerivedPrices';
+import { withDayRate } from './lineEdits';
+import { distanceHelp, seasonHelp } from './sheetTexts';
+import type { LineEditor } from './useLineEditor';
+import { useTypedAmount } from './useTypedAmount';
+
+export interface PricingBlockProps {
+  editor: LineEditor;
+  currency: string;
+  defaultMarkup: number | null;
+  onChooseService: () => void;
+}
+
+export function PricingBlock({ editor, onChooseService, ...money }: PricingBlockProps) {
+  const { line, change, card, party, pickStrategy } = editor;
+  const { strategyType, quantity } = line;
+  const price = (fields: Partial<TransportDetails>) => change((now) => settle({ ...now, ...fields }));
+  const basis = basisOf(line);
+  const hasServices = !!card?.services.length;
+
+  return (
+    <SheetField label={`Pricing · ${pricingNote(line)}`}>
+      <View className="gap-5">
+        <Choice label="Priced by" hint={getStrategy(strategyType).hint}>
+          <ChoiceChips options={strategyOptions(line)} value={strategyType} onChange={pickStrategy} />
+        </Choice>
+        {strategyType === 'serviceType' && !!line.vehicleId && (
+          <FieldButton
+            label="Service"
+            value={line.serviceName}
+            placeholder={hasServices ? 'Choose a service' : 'This vehicle has no services'}
+            helper={seasonHelp(card)}
+            helperTone="warning"
+            onPress={hasServices ? onChooseService : undefined}
+          />
+        )}
+        {strategyType === 'customRates' && (
+          <>
+            <TextField
+              label="Distance (km)"
+              keyboardType="number-pad"
+              value={line.estimatedKm}
+              helper={distanceHelp(line)}
+              onChangeText={(text) => price({ estimatedKm: text.replace(/\D/g, '') })}
+            />
+            <LinePrices
+              {...money}
+              unit="per km"
+              cost={line.costPricePerKm}
+              sell={line.sellingPricePerKm}
+              onCost={(costPricePerKm) => price({ costPricePerKm })}
+              onSell={(sellingPricePerKm) => price({ sellingPricePerKm })}
+            />
+          </>
+        )}
+        {strategyType === 'dayRate' && (
+          <LinePrices
+            {...money}
+            unit={`per ${basis.unit} per day`}
+            cost={line.costRatePerDay}
+            sell={line.sellingRatePerDay}
+            onCost={(rate) => change((now) => withDayRate(now, 'costRatePerDay', rate))}
+            onSell={(rate) => change((now) => withDayRate(now, 'sellingRatePerDay', rate))}
+          />
+        )}
+
+        <View>
+          <Choice
+            label="Counted per"
+            hint={isSic(line) ? 'Per person — a seat-in-coach is sold by the seat.' : basis.hint}
+          >
+            {!isSic(line) && (
+              <ChoiceChips
+                options={BASIS_OPTIONS}
+                value={basis.key}
+                onChange={(key) => change((now) => withBasis(now, key, party))}
+              />
+            )}
+          </Choice>
+          {basis.key === 'per_group' ? (
+            <Text className="type-body-md pt-3 text-on-surface-variant">
+              Quantity fixed at 1 — a flat price is not multiplied.
+            </Text>
+          ) : (
+            <Stepper
+              label={basis.qtyLabel}
+              value={quantity}
+              min={1}
+              max={999}
+              onChange={(count) => price({ quantity: count })}
+            />
+          )}
+          {basis.tracksParty && quantity !== party && (
+            <TextAction icon="group" label={`Match the party (${party})`} onPress={() => price({ quantity: party })} />
+          )}
+        </View>
+
+        {strategyType === 'flat' ? (
+          <LinePrices
+            {...money}
+            unit={`per ${unitLabel(line)}`}
+            cost={line.costPrice}
+            sell={line.sellingPrice}
+            onCost={(costPrice) => price({ costPrice })}
+            onSell={(sellingPrice) => price({ sellingPrice })}
+          />
+        ) : (
+          <DerivedPrices line={line} currency={money.currency} onSell={(sellingPrice) => price({ sellingPrice })} />
+        )}
+      </View>
+    </SheetField>
+  );
+}
+
+const Choice = ({ label, hint, children }: { label: string; hint: string; children: ReactNode }) => (
+  <View className="gap-2">
+    <Text className="type-label-lg text-on-surface-variant">{label}</Text>
+    <FieldLabel value={label}>{children}</FieldLabel>
+    <Text className="type-body-sm text-caption">{hint}</Text>
+  </View>
+);
+
+/** Without a selling price a transfer is sold for nothing, not at cost. */
+function LinePrices(pair: PricePairProps) {
+  const cost = useTypedAmount(pair.cost, pair.onCost);
+  const sell = useTypedAmount(pair.sell, pair.onSell);
+  return (
+    <PricePair
+      {...pair}
+      sellRequired
+      cost={cost.value}
+      sell={sell.value}
+      onCost={cost.onChangeText}
+      onSell={sell.onChangeText}
+    />
+  );
+}
