@@ -1,0 +1,154 @@
+import { CHATS, seedChats } from '@service/chat/chatSeeds';
+import { newWorld, recordsOf } from '@service/World';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { cache } from '@tests/hookSession';
+import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { api } from '@/core/api/api';
+import { shareDownload } from '@/core/files/shareDownload';
+import { pickPhotos } from '@/core/photos/pickPhotos';
+import { wipeLocalData } from '@/core/session/wipeLocalData';
+import { Button } from '@/ui/buttons/Button';
+
+import { BookingChatPanel } from './BookingChatPanel';
+import * as thread from './thread/buildThread';
+import { useBookingChatBadge } from './useChatBadge';
+
+jest.mock('@/core/photos/pickPhotos');
+jest.mock('@/core/files/shareDownload');
+afterEach(() => jest.restoreAllMocks());
+
+function Host({ id = CHATS.varied, open: opensAtOnce = true }) {
+  const [open, setOpen] = useState(opensAtOnce);
+  return (
+    <>
+      <Text>{`${useBookingChatBadge(id, open)} unseen`}</Text>
+      <Button label="Chat" onPress={() => setOpen(true)} />
+      {open && <BookingChatPanel booking={{ _id: id }} panelTop={60} onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
+const box = () => screen.findByLabelText('Your reply');
+const type = async (text: string) => fireEvent.changeText(await box(), text);
+const hold = async (text: string | RegExp) => fireEvent(await screen.findByText(text), 'longPress');
+const poll = () => act(() => cache.refetchQueries({ queryKey: ['bookings', 'conversation'] }));
+
+async function close() {
+  fireEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1) as never);
+  await screen.findByText(/unseen$/);
+}
+
+/** The stand-in list draws only its first ten rows. */
+function shortChat() {
+  const world = newWorld();
+  const entries = recordsOf(world, seedChats).talks.get(CHATS.varied) ?? [];
+  entries.splice(8);
+  return { world, entries };
+}
+
+it('marks lines as seen only once they have shown, whatever the phone’s clock says, and for this user alone', async () => {
+  const { world, entries } = shortChat();
+  Object.assign(entries[0] ?? {}, { communicationDate: new Date(Date.now() + 60_000).toISOString() });
+  await openScreen(<Host />, { world, faults: [{ path: '/messages', status: 500 }] });
+  await screen.findByText(/We could not load the conversation/);
+  await close();
+  await poll();
+  await screen.findByText('2 unseen');
+
+  await press('Chat');
+  await screen.findByText('Awaiting your reply');
+  world.faults.push({ path: '/messages', status: 500 });
+  await poll();
+  expect(screen.getByText('Is this the beach by the hotel?')).toBeOnTheScreen();
+  await close();
+  await screen.findByText('0 unseen');
+
+  act(wipeLocalData);
+  screen.rerender(<Host key="next user" open={false} />);
+  await screen.findByText('2 unseen');
+});
+
+it('keeps text and files when sending fails, and sends them once as a form', async () => {
+  const world = await openScreen(<Host />, shortChat());
+  jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'file:///a.png', fileName: 'a.png', width: 1, height: 1 }]);
+  await press('Attach files');
+  await press('Gallery');
+  await screen.findByRole('button', { name: 'Remove a.png' });
+  await type(' Here it is ');
+  const post = jest.spyOn(api, 'post');
+  const append = jest.spyOn(FormData.prototype, 'append');
+  world.faults.push({ path: '/chat', status: 500 });
+  await press('Send');
+  await screen.findByText('Your reply could not be sent. Try again.');
+  expect(post).toHaveBeenCalledWith(
+    expect.any(String),
+    expect.any(FormData),
+    expect.objectContaining({ timeout: 120_000 }),
+  );
+  expect(append.mock.calls).toEqual([
+    ['body', 'Here it is'],
+    ['files', { uri: 'file:///a.png', name: 'a.png', type: 'image/jpeg' }],
+  ]);
+
+  await press('Remove a.png');
+  const send = screen.getByRole('button', { name: 'Send' });
+  act(() => [1, 2].forEach(() => void fireEvent.press(send)));
+  await expectSnackbar('Reply sent');
+  await screen.findByText('Here it is');
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(await box()).toHaveDisplayValue('');
+});
+
+it('counts long replies and refuses too long ones, without drawing the thread again', async () => {
+  await openScreen(<Host />, shortChat());
+  await type('x'.repeat(1600));
+  const drawn = jest.spyOn(thread, 'authorOf');
+  expect(screen.queryByText(/\/ 2000/)).toBeNull();
+  await type('x'.repeat(2001));
+  expect(screen.getByText('2001 / 2000')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Send' })).toBeDisabled();
+  expect(drawn).not.toHaveBeenCalled();
+});
+
+it('edits an own line in a blocked chat, and stops editing a line that is deleted', async () => {
+  await openScreen(<Host id={CHATS.blocked} />);
+  await screen.findByText(/This booking is cancelled/);
+  expect(await box()).toBeDisabled();
+  await hold(/Get well soon/);
+  await press('Edit');
+  expect(await screen.findByRole('button', { name: 'Save edit' })).toBeDisabled();
+  await type('Get well!');
+  await press('Save edit');
+  await hold(/^Get well!\s+edited$/);
+
+  await press('Edit');
+  await hold(/^Get well!\s+edited$/);
+  await press('Delete');
+  await answerAlert('Delete this message?', 'Delete');
+  await waitFor(() => expect(screen.queryByText('Edit message')).toBeNull());
+  expect(await box()).toHaveDisplayValue('');
+});
+
+it('brings the composer when the chat is turned on', async () => {
+  await openScreen(<Host id={CHATS.off} />);
+  await screen.findByText(/Turn it on from the ⋮ menu/);
+  expect(screen.queryByLabelText('Your reply')).toBeNull();
+  await press('More options');
+  await press('Customer chat');
+  await press('On for this booking', 'radio');
+  await expectSnackbar('The customer chat is on');
+  await box();
+});
+
+it('lets a reader open photos and files, and write nothing', async () => {
+  await openScreen(<Host />, { as: 'viewer', ...shortChat() });
+  jest.mocked(shareDownload).mockRejectedValue(new Error('No room'));
+  await press('Open Consent form.docx');
+  await expectSnackbar('The file could not be downloaded. Try again.');
+  expect(screen.queryByLabelText('Your reply')).toBeNull();
+  await press('Photo Pool.jpg');
+  await screen.findByText('2 of 3');
+});

@@ -1,0 +1,71 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { useState } from 'react';
+
+import { pickPhotos, takePhoto } from '@/core/photos/pickPhotos';
+
+import {
+  ATTACHMENT_MIMES,
+  fromImage,
+  kindOf,
+  MAX_ATTACHMENTS_PER_MESSAGE,
+  mimeOf,
+  type PendingAttachment,
+  type PickedFile,
+  screenFiles,
+} from '../attachments/chatFiles';
+
+const QUALITY = 0.8;
+
+let filesAccepted = 0;
+
+function pending(file: PickedFile): PendingAttachment {
+  filesAccepted += 1;
+  return { ...file, key: `f${filesAccepted}`, kind: kindOf(file) ?? 'other' };
+}
+
+/** The files that go with the next reply, and the three ways to pick more. */
+export function usePendingFiles(setError: (text: string | null) => void) {
+  const [files, setFiles] = useState<readonly PendingAttachment[]>([]);
+  const freeSlots = MAX_ATTACHMENTS_PER_MESSAGE - files.length;
+
+  const add = (picked: readonly PickedFile[]) => {
+    if (picked.length === 0) return;
+    const { accepted, refusals } = screenFiles(picked, files.length);
+    const added = accepted.map(pending);
+    setError(refusals.join(' ') || null);
+    setFiles((before) => [...before, ...added]);
+  };
+
+  const cannotOpen = () => setError('That could not be opened on this phone.');
+
+  const addPhotos = (picking: ReturnType<typeof pickPhotos>, refusal: string) =>
+    picking.then(
+      (photos) => (photos === 'refused' ? setError(refusal) : add(photos.map((photo) => fromImage(photo, Date.now())))),
+      cannotOpen,
+    );
+
+  return {
+    files,
+    freeSlots,
+    setFiles,
+    fromPhotos: () =>
+      addPhotos(
+        pickPhotos({ allowsMultipleSelection: true, selectionLimit: Math.max(1, freeSlots), quality: QUALITY }),
+        'Allow access to your photos in Settings to attach one.',
+      ),
+    fromCamera: () => addPhotos(takePhoto({ quality: QUALITY }), 'Allow camera access in Settings to take a photo.'),
+    fromFiles: () =>
+      getDocumentAsync({ type: ATTACHMENT_MIMES, multiple: true, copyToCacheDirectory: true }).then(
+        ({ assets }) =>
+          add(
+            (assets ?? []).map(({ uri, name, size, mimeType }) => ({
+              uri,
+              name,
+              size: size ?? 1,
+              mime: mimeOf({ mime: mimeType, name }),
+            })),
+          ),
+        cannotOpen,
+      ),
+  };
+}

@@ -1,0 +1,84 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+
+import { api } from '@/core/api/api';
+import { readData } from '@/core/api/readData';
+import { refresh } from '@/core/api/refresh';
+import { formFile, type LocalFile } from '@/platform/formFile';
+import { quotationKeys } from '@/quotation/data/quotationQueries';
+
+import { type ChatMode, type ChatTarget, type Conversation, fullTarget } from './Conversation';
+
+type Target = ChatTarget | string;
+type Answer = { message?: string } | undefined;
+
+export type Reply = { body: string; files: readonly LocalFile[]; onProgress?: (percent: number) => void };
+
+const POLL_OPEN = 10_000;
+const POLL_CLOSED = 30_000;
+const UPLOAD_LIMIT = 120_000;
+
+function base(target: Target): string {
+  const { kind, id } = fullTarget(target);
+  return `/${kind}/${encodeURIComponent(id)}`;
+}
+
+const messagePath = (target: Target, messageId: string) => `${base(target)}/messages/${encodeURIComponent(messageId)}`;
+
+export function conversationKey(target: Target) {
+  const { kind, id } = fullTarget(target);
+  return [kind, 'conversation', id];
+}
+
+async function fetchConversation(target: Target): Promise<Conversation> {
+  const { entries, enquiry, chat } = await readData<Partial<Conversation>>(`${base(target)}/messages`);
+  return { entries: entries ?? [], enquiry: enquiry ?? null, chat: chat ?? null };
+}
+
+/** Polls faster while the panel is open, and like every read not at all while the app is in the background. */
+export const useConversation = (target: Target, open: boolean, enabled = true) =>
+  useQuery({
+    queryKey: conversationKey(target),
+    queryFn: () => fetchConversation(target),
+    staleTime: 5_000,
+    refetchInterval: open ? POLL_OPEN : POLL_CLOSED,
+    enabled,
+  });
+
+/** Reads again after a failure too: a write whose answer was lost may still have arrived. */
+function useChatWrite<Argument>(target: Target, send: (argument: Argument) => Promise<{ data: Answer }>) {
+  const client = useQueryClient();
+  const { kind, id } = fullTarget(target);
+  return useMutation({
+    mutationFn: async (argument: Argument) => (await send(argument)).data,
+    onSettled: () =>
+      refresh(client, conversationKey(target), ...(kind === 'quotations' ? [quotationKeys.messages(id)] : [])),
+  });
+}
+
+async function sendReply(target: Target, { body, files, onProgress }: Reply) {
+  const path = `${base(target)}/chat`;
+  if (files.length === 0) return api.post(path, { body, attachments: [] });
+  const form = new FormData();
+  form.append('body', body);
+  for (const part of await Promise.all(files.map(formFile))) form.append('files', part);
+  return api.post(path, form, {
+    headers: { 'Content-Type': 'multipart/form-data' },
+    timeout: UPLOAD_LIMIT,
+    onUploadProgress: ({ loaded, total }) => {
+      if (total) onProgress?.(Math.min(100, Math.round((loaded / total) * 100)));
+    },
+  });
+}
+
+export const useChatReply = (target: Target) => useChatWrite(target, (reply: Reply) => sendReply(target, reply));
+
+export const useEditMessage = (target: Target) =>
+  useChatWrite(target, ({ messageId, body }: { messageId: string; body: string }) =>
+    api.patch(messagePath(target, messageId), { body }),
+  );
+
+export const useDeleteMessage = (target: Target) =>
+  useChatWrite(target, (messageId: string) => api.delete(messagePath(target, messageId)));
+
+export const useChatMode = (target: Target) =>
+  useChatWrite(target, (mode: ChatMode) => api.put(`${base(target)}/chat/settings`, { mode }));
