@@ -42,7 +42,7 @@ export function AcceptancePanel({ quotation }: { quotation: QuotationRecord }) {
           </Text>
         )}
         {!!evidence?.expiredOverride && <ToneBadge label="Accepted after expiry" tone="warning" size="sm" />}
-        {!!evidence?.note && <Text className={`type-body-sm italic ${text}`}>{`“${evidence.note}”`}</Text>}
+        {!!evidence?.note && <Text className={`type-body-sm font-italic ${text}`}>{`“${evidence.note}”`}</Text>}
       </View>
     </View>
   );

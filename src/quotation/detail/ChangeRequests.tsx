@@ -1,12 +1,11 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { formatDateTime } from '@/core/dates/formatDate';
 import { snackbar } from '@/core/snackbar/snackbar';
-import { useTheme } from '@/core/theme/useTheme';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { SubHead } from '@/ui/detail/SubHead';
-import { Icon } from '@/ui/icons/Icon';
 import type { ChangeRequest, QuotationRecord } from '../data/QuotationRecord';
 import { useResolveChangeRequest } from '../data/quotationWrites';
 
@@ -32,8 +31,10 @@ export function ChangeRequests({ quotation, canResolve }: { quotation: Quotation
           ) : (
             canResolve &&
             !!request._id && (
-              <HandledButton
-                saving={isPending && variables === request._id}
+              <QuietButton
+                icon="checkmark-done"
+                label="Mark handled"
+                busyLabel={isPending && variables === request._id ? 'Saving…' : undefined}
                 disabled={isPending}
                 onPress={() => resolve(request._id ?? '')}
               />
@@ -56,26 +57,5 @@ function Request({ message, source, requestedByName, requestedAt, resolved }: Ch
       <Text className="type-body-md text-on-surface">{`“${message ?? ''}”`}</Text>
       <Text className="type-body-sm text-caption">{told.filter(Boolean).join(' · ')}</Text>
     </View>
-  );
-}
-
-type HandledButtonProps = { saving: boolean; disabled: boolean; onPress: () => void };
-
-function HandledButton({ saving, disabled, onPress }: HandledButtonProps) {
-  const { primaryStrong } = useTheme();
-  return (
-    <Pressable
-      role="button"
-      aria-label="Mark handled"
-      aria-disabled={disabled}
-      aria-busy={saving}
-      disabled={disabled}
-      hitSlop={4}
-      className={`-mx-3 min-h-9 flex-row items-center gap-1.5 self-start rounded-full px-3 active:bg-surface-container-high ${disabled ? 'opacity-50' : ''}`}
-      onPress={onPress}
-    >
-      <Icon name="checkmark-done" size={18} color={primaryStrong} />
-      <Text className="type-label-lg text-primary-strong">{saving ? 'Saving…' : 'Mark handled'}</Text>
-    </Pressable>
   );
 }

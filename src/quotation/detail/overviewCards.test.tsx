@@ -1,5 +1,5 @@
-import { idOf } from '@service/ids';
 import { seedQuotations } from '@service/quotations/quotationSeeds';
+import { SEEDED_QUOTATIONS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
@@ -36,7 +36,7 @@ describe('change requests', () => {
     );
   const buttons = () => screen.queryAllByRole('button', { name: 'Mark handled' });
   const requests = ['One more night', 'A later flight'].map((message, i) => ({
-    _id: idOf('request', 360 + i),
+    _id: `request-${i}`,
     message,
   }));
 
@@ -45,8 +45,11 @@ describe('change requests', () => {
   });
 
   test('one is marked as handled at a time, and a failure leaves it open', async () => {
-    const quotation = recordsOf(world, seedQuotations).find(({ _id }) => _id === idOf('quotation', 36));
+    const quotation = recordsOf(world, seedQuotations).find(
+      ({ _id }) => _id === SEEDED_QUOTATIONS.withChangeRequests.id,
+    );
     if (!quotation) throw new Error('No such quotation');
+    quotation.changeRequests = structuredClone(requests);
     show({ ...quotation, changeRequests: requests });
     expect(screen.getByText('2 open requests')).toBeVisible();
 
@@ -59,7 +62,7 @@ describe('change requests', () => {
 
     fireEvent.press(buttons()[0] as never);
     await waitFor(() => expect(useSnackbar.getState().message).toBe('Change request marked as handled'));
-    expect(quotation.changeRequests?.map((request) => request?.resolved)).toEqual([true, true]);
+    expect(quotation.changeRequests?.map((request) => request?.resolved)).toEqual([undefined, true]);
   });
 
   test('who may not change the quotation only reads them, the latest first', () => {

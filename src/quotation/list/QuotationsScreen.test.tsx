@@ -1,0 +1,266 @@
+import { seedBookings } from '@service/bookings/bookingSeeds';
+import { seedQuotations } from '@service/quotations/quotationSeeds';
+import { SEEDED_QUOTATIONS } from '@service/seeded';
+import { newWorld, recordsOf, type World } from '@service/World';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { cache } from '@tests/hookSession';
+import { measureViews } from '@tests/measureViews';
+import { answerAlert, expectSnackbar, openScreen, press, type STAFF } from '@tests/openScreen';
+import { router } from '@tests/router';
+import { Linking } from 'react-native';
+import { api } from '@/core/api/api';
+import { addDaysKey, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
+import { shareDownload } from '@/core/files/shareDownload';
+import { suggestNextFollowUpAt } from '../data/followUpCadence';
+import { quotationKeys } from '../data/quotationQueries';
+import { QuotationDetailScreen } from '../detail/QuotationDetailScreen';
+import { QuotationsScreen } from './QuotationsScreen';
+
+jest.mock('@/core/files/shareDownload');
+
+const { acceptedByAgent, booked, draft, opened, expired, departed, manyPackages, declined } = SEEDED_QUOTATIONS;
+const post = jest.spyOn(api, 'post');
+const openURL = jest.spyOn(Linking, 'openURL');
+beforeEach(() => {
+  post.mockClear();
+  openURL.mockReset().mockResolvedValue(true);
+});
+
+const posted = (step: string) => post.mock.calls.filter(([path]) => path.endsWith(step)).map(([, body]) => body);
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const gone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
+
+beforeAll(measureViews);
+
+async function openCardMenu(number: string, as: keyof typeof STAFF = 'consultant', chip = 'All') {
+  const world = await openScreen(<QuotationsScreen />, { as });
+  fireEvent.press((await screen.findAllByText(chip))[0] as never);
+  await type('Search quotations by customer, destination or number', number);
+  await screen.findByText('1 quotation');
+  await press(/^More actions for/);
+  await screen.findByRole('menuitem', { name: 'View quotation' });
+  return world;
+}
+
+async function openDetail(id: string, as: keyof typeof STAFF = 'consultant', world?: World) {
+  const opening = await openScreen(<QuotationDetailScreen />, { as, params: { id }, world });
+  await screen.findByText('Quotation details');
+  return opening;
+}
+
+async function choose(entry: string) {
+  await press('More actions');
+  fireEvent.press((await screen.findAllByRole('button', { name: entry })).at(-1) as never);
+}
+
+describe('a card', () => {
+  it.each([
+    ['viewer', opened, ['View quotation', 'Download PDF']],
+    ['owner', booked, ['Edit notes', 'View quotation', 'Download PDF', 'Duplicate quotation']],
+  ] as const)('offers a %s what rights and stage allow', async (as, { number }, entries) => {
+    await openCardMenu(number, as);
+    expect(screen.getAllByRole('menuitem')).toEqual(entries.map((name) => screen.getByRole('menuitem', { name })));
+  });
+
+  it('leaves the list on conversion, while its sheet tells of the deposit that was not recorded', async () => {
+    const world = await openCardMenu(acceptedByAgent.number, 'consultant', 'Won');
+    await press('Convert to booking', 'menuitem');
+    await press('Deposit received', 'checkbox');
+    await type('Reference (Optional)', recordsOf(world, seedBookings).payments[0]?.transactionRef ?? '');
+    await press('Convert to Booking');
+    await screen.findByText('0 quotations', { includeHiddenElements: true });
+    expect(screen.getByText('One step did not complete, and still needs you:')).toBeTruthy();
+    await press(/^Open BK-/);
+    expect(router.push).toHaveBeenCalledWith(`/bookings/${recordsOf(world, seedBookings).bookings.at(-1)?._id}`);
+  });
+
+  it('approves one of several packages only once it is chosen', async () => {
+    await openCardMenu(opened.number);
+    await press('Approve quotation', 'menuitem');
+    await screen.findByText('Choose the package the customer accepted.');
+    expect(button('Approve quotation')).toBeDisabled();
+    await press(/^Water villa, recommended/, 'radio');
+    await type('Accepted by', ' ');
+    await press('Approve quotation');
+    await screen.findByText('Chosen');
+    expect(posted('/accept')).toEqual([{ selectedPackageId: 2, acceptanceChannel: 'whatsapp' }]);
+  });
+
+  it('leads from a missing PDF to the page that makes one, and then downloads it', async () => {
+    const world = await openCardMenu(draft.number);
+    await press('Download PDF', 'menuitem');
+    await press('Editorial', 'radio');
+    world.faults.push({ path: '/pdf', method: 'POST', status: 500, body: { message: 'The printer jammed' } });
+    await press('Generate PDF');
+    await screen.findByText('The printer jammed');
+    expect(posted('/pdf')).toEqual([{ currency: 'base', template: 'editorial' }]);
+
+    await press('Close');
+    jest.spyOn(api, 'get').mockResolvedValueOnce({ data: { status: 'ready', url: '/a.pdf' } });
+    await press(/^More actions for/);
+    await press('Download PDF', 'menuitem');
+    await expectSnackbar('Quotation downloaded successfully');
+    expect(shareDownload).toHaveBeenCalledWith(
+      '/a.pdf',
+      expect.objectContaining({ name: `Quotation_${draft.number}.pdf` }),
+    );
+  });
+});
+
+describe('the screen of a quotation', () => {
+  it('gives a viewer no way to the share sheet', async () => {
+    await openDetail(draft.id, 'viewer');
+    expect(button('Share')).toBeDisabled();
+    expect(screen.queryByRole('button', { name: 'Share with customer' })).toBeNull();
+  });
+
+  it('switches the package without writing, copies, and leaves once deleted', async () => {
+    await openDetail(draft.id, 'owner');
+    await choose('Switch package');
+    await press('Pool villa', 'radio');
+    await expectSnackbar('Showing Pool villa');
+    await press('Additional', 'tab');
+    await screen.findByText(/Included in Pool villa/);
+    await choose('Duplicate quotation');
+    await expectSnackbar(/^Copy created — QT-/);
+    await choose('Delete quotation');
+    await answerAlert('Delete this quotation?', 'Delete');
+    await waitFor(() => expect(router.back).toHaveBeenCalledTimes(1));
+  });
+
+  it.each([
+    ['Suggested', {}],
+    ['Stop chasing', { nextAt: null }],
+    ['Tomorrow', { nextAt: dayKeyToIso(addDaysKey(todayKey(), 1)) }],
+  ])('records a follow-up with "%s", though a read fails behind it', async (next, nextAt) => {
+    const world = await openDetail(opened.id);
+    await press('Follow up');
+    await press('Spoke to them', 'radio');
+    await type('Note', ' Keen ');
+    await press(next, 'radio');
+    world.faults.push({ path: opened.id, status: 404 });
+    await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(opened.id) }));
+    await press('Save follow-up');
+    await gone('What happened');
+    expect(posted('/follow-up')).toStrictEqual([{ outcome: 'reached', note: 'Keen', ...nextAt }]);
+  });
+
+  it('extends a lapsed offer from today, logs the reply and marks it lost', async () => {
+    await openDetail(expired.id);
+    await press('Extend & resend');
+    await press('2 weeks', 'radio');
+    await press(/^Valid till \d/);
+    await screen.findByLabelText('Stage: Sent');
+    await choose('Log their reply');
+    await type('What they said', 'Too dear');
+    await press('Save reply');
+    await screen.findByLabelText('Stage: Negotiating');
+    await choose('Mark as lost');
+    await press('Went with a competitor', 'radio');
+    await type('Competitor (optional)', 'Others');
+    await press('Budget', 'radio');
+    await press('Mark as lost');
+    await screen.findByLabelText('Stage: Lost');
+    expect(posted('/extend-validity')).toEqual([{ endDate: dayKeyToIso(addDaysKey(todayKey(), 14)) }]);
+    expect(posted('/decline')).toEqual([{ category: 'budget_constraints', declinedBy: 'customer' }]);
+  });
+
+  it('reopens a lost one for a reason', async () => {
+    await openDetail(declined.id);
+    await press('Reopen');
+    await type('Why it is back', 'They called');
+    fireEvent.press(screen.getAllByRole('button', { name: 'Reopen' }).at(-1) as never);
+    await screen.findByLabelText('Stage: Sent');
+  });
+
+  it('asks anew for every override after a refusal, and keeps what was typed', async () => {
+    const world = await openDetail(departed.id);
+    const override = () => press('Convert anyway — I have verified this', 'checkbox');
+    await choose('Mark as won');
+    await override();
+    await type('Reason for overriding *', 'They left a day late');
+    const errors = { blockers: [{ code: 'DEPARTURE_PASSED', message: 'Still in the past' }] };
+    world.faults.push({ path: '/convert', method: 'POST', status: 409, body: { message: 'Refused', errors } });
+    await press('Mark as Won & Create Booking');
+    await screen.findByText('Still in the past');
+    expect(button('Mark as Won & Create Booking')).toBeDisabled();
+    await override();
+    await press('Mark as Won & Create Booking');
+    await waitFor(() => expect(router.push).toHaveBeenCalledTimes(1));
+    expect(posted('/convert')[1]).toMatchObject({ overrideNote: 'They left a day late' });
+  });
+});
+
+describe('sharing', () => {
+  it('makes no link by opening, and one before recording its send', async () => {
+    await openDetail(draft.id);
+    await press('Share');
+    await screen.findByText('No link yet');
+    expect(posted('/share-link')).toHaveLength(0);
+    await press('Mark as sent');
+    await screen.findByText('Anyone with the link');
+    expect(posted('/send')).toEqual([{ channel: 'link', followUpAt: dayKeyToIso(todayKey(suggestNextFollowUpAt(0))) }]);
+  });
+
+  it('neither shows nor renews a revoked link, even while the quotation can’t be read again', async () => {
+    const world = await openDetail(manyPackages.id);
+    await press('Share');
+    await screen.findByText('Served from your verified domain.');
+    world.faults.push({ path: manyPackages.id, method: 'GET', delay: 400 });
+    await press('Revoke this link');
+    await answerAlert('Revoke this link?', 'Revoke');
+    await screen.findByText('No link yet');
+    await press('Close');
+    await press('Share');
+    await screen.findByText('No link yet');
+    await waitFor(() => expect(cache.isFetching()).toBe(0));
+    expect(posted('/share-link')).toHaveLength(1);
+  });
+
+  it('opens WhatsApp only once the send is recorded, and checks the addresses of an e-mail', async () => {
+    const world = await openDetail(opened.id);
+    await press('Share');
+    await press('WhatsApp', 'tab');
+    await type('WhatsApp message', 'Hi');
+    world.faults.push({ path: '/send', status: 500, body: {} });
+    await press('Send on WhatsApp');
+    await screen.findByText('The send could not be recorded, so WhatsApp was not opened.');
+    expect(openURL).not.toHaveBeenCalled();
+    await press('Send on WhatsApp');
+    await expectSnackbar('Recorded — opening WhatsApp');
+    expect(openURL).toHaveBeenCalledWith(expect.stringMatching(/wa\.me\/91\d{10}\?text=Hi$/));
+
+    await press('Email', 'tab');
+    await type('To', 'a@b.example; c@d.example');
+    await press('Send again');
+    await screen.findByText('Invalid email: a@b.example; c@d.example');
+    await type('To', 'a@b.example,, c@d.example');
+    await press('Schedule the next chase', 'switch');
+    await press('Send again');
+    await gone('Schedule the next chase');
+    expect(posted('/send')[2]).toStrictEqual({
+      channel: 'email',
+      recipients: ['a@b.example', 'c@d.example'],
+      cc: [],
+      subject: `Your Travel Quotation — Maldives water villa (${opened.number})`,
+      message: '',
+      attachPDF: true,
+    });
+  });
+
+  it('tells to extend an offer past its validity, and opens WhatsApp unrecorded', async () => {
+    const world = newWorld();
+    Object.assign(recordsOf(world, seedQuotations).find(({ _id }) => _id === opened.id) ?? {}, {
+      validityPeriod: { endDate: '2001-01-01' },
+    });
+    await openDetail(opened.id, 'consultant', world);
+    await press('Share');
+    await press('Email', 'tab');
+    await screen.findByText('The validity date has passed — extend it before sending again.');
+    await press('WhatsApp', 'tab');
+    await press('Open WhatsApp');
+    await expectSnackbar('Opening WhatsApp…');
+    expect(posted('/send')).toEqual([]);
+  });
+});

@@ -1,0 +1,88 @@
+import { type ReactNode, useState } from 'react';
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { whatsappTextUrl } from '@/core/contact/contactLinks';
+import { recordThenOpen } from '@/core/contact/recordThenOpen';
+import { dayKeyToIso, todayKey } from '@/core/dates/dayKey';
+import { snackbar } from '@/core/snackbar/snackbar';
+import { FollowUpSection } from '@/ui/share/FollowUpSection';
+import type { Share } from '@/ui/share/useShareSheet';
+import { suggestNextFollowUpAt } from '../data/followUpCadence';
+import type { QuotationRecord } from '../data/QuotationRecord';
+import { quotationWhatsapp } from '../data/quotationPeople';
+import type { QuotationDetail } from '../data/quotationQueries';
+import { useSend } from '../data/quotationWrites';
+import type { SendBody, WriteAnswer } from '../data/workflowBodies';
+import type { ShareTabKey } from '../menu/sheetFor';
+
+/** What the pages of the share sheet have in common. */
+export interface Sending {
+  share: Share<ShareTabKey>;
+  quotation: QuotationRecord;
+  sendable: boolean;
+  blockedReason: string | null;
+  alreadySent: boolean;
+  /** Records a send, with the day of the next chase. */
+  recordSend: (body: Omit<SendBody, 'followUpAt'>) => Promise<WriteAnswer>;
+  sendOnWhatsApp: (action: string, text: string) => void;
+  /** One switch and one day serve whichever send is recorded next. */
+  followUp: ReactNode;
+}
+
+export function useSending(share: Share<ShareTabKey>, { quotation, capabilities }: QuotationDetail): Sending {
+  const { mutateAsync } = useSend(quotation._id);
+  const [willChase, setWillChase] = useState(true);
+  const [chaseDay, setChaseDay] = useState(() =>
+    todayKey(suggestNextFollowUpAt(quotation.workflow?.followUp?.count ?? 0)),
+  );
+  const { send, resend } = capabilities.acts;
+  const sendable = send.allowed || resend.allowed;
+
+  const recordSend: Sending['recordSend'] = (body) =>
+    mutateAsync({ ...body, ...(willChase && chaseDay && { followUpAt: dayKeyToIso(chaseDay) }) });
+
+  const sendOnWhatsApp = (action: string, text: string) =>
+    share.run(action, async (succeed) => {
+      const opened = await recordThenOpen({
+        record: async () => {
+          if (sendable) succeed((await recordSend({ channel: 'whatsapp' })).message || 'Recorded as sent on WhatsApp.');
+        },
+        notRecorded: (error) => apiErrorMessage(error, 'The send could not be recorded, so WhatsApp was not opened.'),
+        link: whatsappTextUrl(quotationWhatsapp(quotation), text),
+      });
+      if (!opened) throw new Error(`${sendable ? 'The send is recorded, but ' : ''}WhatsApp could not be opened.`);
+      snackbar(sendable ? 'Recorded — opening WhatsApp' : 'Opening WhatsApp…');
+    });
+
+  const followUp = sendable && (
+    <FollowUpSection
+      subtitle="When to chase if the customer has not come back."
+      icon="megaphone-outline"
+      title="Schedule the next chase"
+      detail={
+        willChase
+          ? 'The quotation appears in your reminders on this date.'
+          : 'Nothing will remind you about this quotation.'
+      }
+      value={willChase}
+      onChange={setWillChase}
+      day={{
+        label: 'Chase on',
+        helper: 'Suggested from how many times this customer has already been chased — move it if you know better.',
+        value: chaseDay,
+        onChange: setChaseDay,
+      }}
+    />
+  );
+
+  return {
+    share,
+    quotation,
+    sendable,
+    // Of a sent quotation the first reason would only advise the very button that is disabled.
+    blockedReason: (quotation.status === 'sent' ? resend : send).blockedReason || resend.blockedReason,
+    alreadySent: (quotation.status || 'draft') !== 'draft',
+    recordSend,
+    sendOnWhatsApp,
+    followUp,
+  };
+}

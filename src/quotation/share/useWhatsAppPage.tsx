@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { copyText } from '@/core/contact/copyText';
+import { Button } from '@/ui/buttons/Button';
+import { ShareButton } from '@/ui/share/ShareButton';
+import type { SharePage } from '@/ui/share/SharePages';
+import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
+import { ListRow } from '@/ui/sheet/share/ListRow';
+import { quotationWhatsapp } from '../data/quotationPeople';
+import { generateWhatsAppMessage } from './generateWhatsAppMessage';
+import type { Sending } from './useSending';
+
+export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, followUp }: Sending): SharePage {
+  const [draft] = useState(() => generateWhatsAppMessage(quotation));
+  const [text, setText] = useState(draft);
+  const name = quotation.metadata?.leadTraveller?.name || 'the customer';
+  const phone = quotationWhatsapp(quotation);
+
+  const body = (
+    <>
+      <ListRow
+        icon="logo-whatsapp"
+        title={name}
+        detail={
+          phone
+            ? `WhatsApp opens a chat with ${phone}.`
+            : 'No phone number on this quotation — WhatsApp will open without a recipient.'
+        }
+      />
+      <WhatsAppMessage
+        subtitle="A draft built from this quotation. Edit it, then see it as the customer will."
+        name={name}
+        phone={phone}
+        minHeight={256}
+        value={text}
+        onChangeText={setText}
+        note="WhatsApp formatting is kept: *bold*, _italic_, and the line breaks exactly as they appear here."
+        reset={{ text: draft, hint: 'Put the generated draft back' }}
+      />
+      {followUp}
+    </>
+  );
+  const actions = (
+    <>
+      <Button
+        variant="outlined"
+        className="flex-auto"
+        label="Copy message"
+        onPress={() => copyText(text, 'WhatsApp message copied')}
+      />
+      <ShareButton
+        share={share}
+        action="wa"
+        label={sendable ? 'Send on WhatsApp' : 'Open WhatsApp'}
+        loadingLabel="Recording…"
+        onPress={() => sendOnWhatsApp('wa', text)}
+      />
+    </>
+  );
+  return { body, actions };
+}

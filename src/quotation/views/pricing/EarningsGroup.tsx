@@ -1,0 +1,94 @@
+import { Text, View } from 'react-native';
+
+import { plural } from '@/core/text/plural';
+import { useTheme } from '@/core/theme/useTheme';
+import { MaterialIcon } from '@/ui/icons/MaterialIcon';
+import { BarLegend } from '@/ui/meter/BarLegend';
+import { SegmentedBar } from '@/ui/meter/SegmentedBar';
+import { RowGroup } from '@/ui/rows/RowGroup';
+import { RowPanel } from '@/ui/rows/RowPanel';
+import { TONE_TEXT } from '@/ui/rows/rowTone';
+import { ValueRow } from '@/ui/rows/ValueRow';
+
+import { dotted } from '../lines/dotted';
+import { type MoneyText, marginText } from '../lines/lineMoney';
+import type { PricingFigures } from './PricingFigures';
+
+type Props = { figures: PricingFigures; money: MoneyText };
+
+export function EarningsGroup({ figures, money }: Props) {
+  const { isPriced, netSelling, discount, totalCost, components, amendments } = figures;
+  const basis = discount ? dotted(`Net of ${money(discount.amount)} discount`, 'before tax') : 'Before tax';
+  return (
+    <RowGroup title="Earnings" footer="Internal — only your team sees this. The customer is quoted the total above.">
+      <ValueRow
+        icon="sell"
+        label="Sells for"
+        value={isPriced ? money(netSelling) : '—'}
+        supporting={isPriced ? basis : 'Not priced yet'}
+      />
+      <ValueRow
+        icon="shopping-cart"
+        label="Costs us"
+        value={money(totalCost)}
+        supporting={`${plural(components.length, 'component')}${amendments ? ', amendments included' : ''}`}
+      />
+      {isPriced && <ProfitRow figures={figures} money={money} />}
+    </RowGroup>
+  );
+}
+
+function ProfitRow({ figures, money }: Props) {
+  const { error, success } = useTheme();
+  const { isLoss, netProfit, netMargin, netSelling } = figures;
+  return (
+    <RowPanel className="flex-row gap-4">
+      <View className="pt-4">
+        <MaterialIcon name={isLoss ? 'trending-down' : 'trending-up'} color={isLoss ? error : success} />
+      </View>
+      <View className="flex-1 gap-3">
+        <View accessible>
+          <Text className="type-body-sm text-on-surface-variant">{isLoss ? 'Loss' : 'Gross profit'}</Text>
+          <Text className={`type-title-lg tabular-nums ${isLoss ? 'text-error' : 'text-on-surface'}`}>
+            {money(Math.abs(netProfit))}
+          </Text>
+          <Text className={`type-body-sm ${TONE_TEXT[isLoss ? 'error' : netMargin > 0 ? 'success' : 'muted']}`}>
+            {isLoss ? 'Cost exceeds the price' : marginText(netMargin)}
+          </Text>
+        </View>
+        {netSelling > 0 && <Shares {...figures} />}
+      </View>
+    </RowPanel>
+  );
+}
+
+/** How the selling price divides into cost and profit. */
+function Shares({ isLoss, costShare, profitShare }: PricingFigures) {
+  if (isLoss) {
+    return (
+      <View accessible role="img" aria-label="Cost exceeds the selling price">
+        <SegmentedBar size="md" segments={[{ key: 'loss', n: 1, className: 'bg-error' }]} />
+      </View>
+    );
+  }
+  const shares = [
+    { key: 'Cost of sale', n: costShare, className: 'bg-primary' },
+    { key: 'Margin', n: profitShare, className: 'bg-success' },
+  ];
+  const spoken = `Cost is ${Math.round(costShare)}% of the selling price; profit is ${Math.round(profitShare)}%`;
+  return (
+    <View accessible role="img" aria-label={spoken} className="gap-2">
+      <SegmentedBar size="md" segments={shares} />
+      <BarLegend
+        items={shares.map((share) => ({
+          ...share,
+          label: (
+            <Text>
+              {share.key} <Text className="text-on-surface tabular-nums">{Math.round(share.n)}%</Text>
+            </Text>
+          ),
+        }))}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,55 @@
+import type { MoneyAmount } from '@/core/money/toNumber';
+import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { Stored } from '@/records/bookings/Stored';
+
+import type { Markup, StoredList } from '../lines/ViewedPackage';
+
+type Amounts<Field extends string> = Record<Field, MoneyAmount>;
+type Charge = Amounts<'rate' | 'amount'>;
+type Adjustment = { type: string } & Amounts<'value' | 'amount'>;
+type MarkedUp = 'accommodation' | 'transportation' | 'flights' | 'services' | 'additional';
+
+export type StoredTax = Stored<Charge & { applicable: boolean; label: string }>;
+
+/** The pricing block of a quotation's or a booking's package, of any age. */
+export type ViewedPricing = Stored<
+  Amounts<
+    | `${TaxableComponentKey}Subtotal`
+    | `${MarkedUp}MarkupValue`
+    | `subtotal${'Before' | 'After'}Discount`
+    | 'totalBeforeTCS'
+    | 'roundingAdjustment'
+    | 'totalAmount'
+  > &
+    Record<`${MarkedUp}Markup`, Markup> &
+    Record<`${MarkedUp}MarkupType`, string> & {
+      discount: Stored<Adjustment & { reason: string }>;
+      taxes: Stored<{
+        gst: StoredTax & Stored<{ components: Stored<Record<TaxableComponentKey, Stored<Charge>>> }>;
+        tcs: StoredTax & Stored<{ reason: string }>;
+        otherTaxes: StoredList<Stored<Charge & { name: string; description: string }>>;
+        totalTaxAmount: MoneyAmount;
+      }>;
+      calculationMethod: string;
+      perPersonPricing: Stored<Amounts<`pricePer${'Adult' | 'Child' | 'Infant'}`>>;
+      pricingRules: Stored<{
+        singleSupplement: Stored<Adjustment & { applicable: boolean }>;
+        childPricing: Stored<Amounts<'childPercentage' | 'infantPercentage'>>;
+      }>;
+      commission: Stored<
+        Amounts<'baseAmount' | 'netAmountToOperator'> & {
+          applicable: boolean;
+          pricingModel: string;
+          basis: string;
+          agentCommission: Stored<Adjustment>;
+        }
+      >;
+    }
+>;
+
+/** What the prices need of the quotation or booking around the package. */
+export type PricedRecord = Stored<{
+  tripDetails: Stored<{ travellerCount: Stored<Record<'adults' | 'children' | 'infants', number>> }>;
+  metadata: Stored<{ quotationType: string }>;
+  currency: Stored<{ exchangeRate: MoneyAmount; exchangeRateLocked: boolean }>;
+}>;

@@ -1,0 +1,50 @@
+import { toNumber } from '@/core/money/toNumber';
+import { joined } from '@/core/text/joined';
+import { numberOrZero } from '@/models/line/numberOrZero';
+import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
+
+import { dotted } from '../lines/dotted';
+import type { PricingComponentItem } from './PricingFigures';
+
+const AMENDMENT_TYPE_LABELS: Readonly<Record<string, string>> = {
+  date_change: 'Date change',
+  passenger_change: 'Passenger change',
+  service_addition: 'Service addition',
+  service_removal: 'Service removal',
+  service_upgrade: 'Service upgrade',
+  service_downgrade: 'Service downgrade',
+  supplier_change: 'Supplier change',
+  emergency_expense: 'Emergency expense',
+  other: 'Other change',
+};
+
+const COUNTED_AMENDMENT_STATUSES: readonly unknown[] = ['approved', 'completed'];
+
+export const isCounted = ({ status }: BookingAmendment): boolean => COUNTED_AMENDMENT_STATUSES.includes(status);
+
+/** A credit is negative. What was paid as an expense is counted there, not as a cost here. */
+export function amendmentMoney({ costImpact, tax }: BookingAmendment): { revenue: number; cost: number; tax: number } {
+  const { quantity, totalSellingPrice, sellingPrice, netChange, costSource, totalCostPrice, costPrice } =
+    costImpact ?? {};
+  const total = (whole: unknown, each: unknown) => {
+    const unit = toNumber(each);
+    return toNumber(whole) ?? (unit === null ? null : unit * (numberOrZero(quantity) || 1));
+  };
+  return {
+    revenue: total(totalSellingPrice, sellingPrice) ?? numberOrZero(netChange),
+    cost: costSource === 'expenses' ? 0 : (total(totalCostPrice, costPrice) ?? 0),
+    tax: numberOrZero(tax?.totalTax),
+  };
+}
+
+export function amendmentItem(amendment: BookingAmendment): PricingComponentItem {
+  const { amendmentNumber, description, amendmentType, status } = amendment;
+  const { revenue, cost } = amendmentMoney(amendment);
+  return {
+    name: joined([amendmentNumber, description], ' — ') || 'Amendment',
+    detail: dotted(AMENDMENT_TYPE_LABELS[amendmentType ?? ''] ?? amendmentType, status, revenue < 0 && 'credit'),
+    cost,
+    selling: revenue,
+    qty: 1,
+  };
+}

@@ -1,0 +1,174 @@
+import { round2 } from '@/core/money/moneyRounding';
+import { partyParts } from '@/models/line/describeParty';
+import { entriesOf } from '@/models/line/entriesOf';
+import { toNum } from '@/models/package/packageCost';
+import { TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/taxComponents';
+import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
+
+import { dotted } from '../lines/dotted';
+import { earningsOf, sumOver } from '../lines/lineMoney';
+import type { StoredList, ViewedPackage } from '../lines/ViewedPackage';
+import { amendmentItem, amendmentMoney, isCounted } from './amendmentMoney';
+import type { PricingComponent, PricingFigures, Tax, TaxFigures } from './PricingFigures';
+import { packageComponents } from './pricingComponents';
+import type { PricedRecord, StoredTax, ViewedPricing } from './ViewedPricing';
+
+export type PricingOptions = {
+  amendments?: StoredList<BookingAmendment>;
+  /** What a booking's customer owes, with the amendments in it already. */
+  contract?: number | null;
+};
+
+/** Selling figures are taken as stored, costs are summed from the lines, and the amendments that count come on top. */
+export function pricingView(
+  record: PricedRecord,
+  pkg: ViewedPackage | null | undefined,
+  { amendments, contract }: PricingOptions = {},
+): PricingFigures {
+  const pricing: ViewedPricing = pkg?.pricing ?? {};
+  const sold = packageComponents(pkg ?? {}, pricing);
+  const baseCost = sumOver(sold, ({ cost }) => cost);
+
+  const counted = entriesOf(amendments).filter(isCounted);
+  const changed = (part: 'revenue' | 'cost' | 'tax') =>
+    round2(sumOver(counted, (change) => amendmentMoney(change)[part]));
+  const [revenue, cost, amendmentTax] = [changed('revenue'), changed('cost'), changed('tax')];
+  const changes: PricingComponent = {
+    key: 'amendments',
+    cost,
+    selling: revenue,
+    markup: '',
+    items: counted.map(amendmentItem),
+  };
+
+  const subtotalBeforeDiscount = toNum(pricing.subtotalBeforeDiscount);
+  const discount = discountOf(pricing);
+  const net = earningsOf(
+    baseCost + cost,
+    (discount ? toNum(pricing.subtotalAfterDiscount) : subtotalBeforeDiscount) + revenue,
+  );
+  const costShare = net.selling > 0 ? (net.cost / net.selling) * 100 : 0;
+  const pax = paxOf(record);
+  const tax = taxFiguresOf(pricing, amendmentTax);
+  const isPerPerson = pricing.calculationMethod === 'per_person';
+  const rate = toNum(record.currency?.exchangeRate);
+
+  return {
+    pax,
+    totalCost: net.cost,
+    subtotalBeforeDiscount,
+    netSelling: net.selling,
+    grossProfit: earningsOf(net.cost, subtotalBeforeDiscount + revenue).profit,
+    netProfit: net.profit,
+    netMargin: net.margin ?? 0,
+    isLoss: net.profit < 0,
+    isPriced: subtotalBeforeDiscount > 0 || baseCost === 0,
+    costShare,
+    profitShare: Math.max(0, 100 - costShare),
+    components: [...sold, changes].filter((component) => component.cost !== 0 || component.selling !== 0),
+    amendments: revenue || cost || amendmentTax ? { count: counted.length, revenue } : null,
+    discount,
+    supplement: supplementOf(pricing),
+    tax,
+    beforeTcs: beforeLevy(tax.tcs, toNum(pricing.totalBeforeTCS)),
+    rounding: toNum(pricing.roundingAdjustment),
+    totalAmount: contract ?? toNum(pricing.totalAmount),
+    isPerPerson,
+    perPerson: isPerPerson ? perPersonOf(pricing, pax) : null,
+    trade: tradeOf(pricing, record),
+    exchange: rate ? { rate, locked: !!record.currency?.exchangeRateLocked } : null,
+  };
+}
+
+function paxOf({ tripDetails }: PricedRecord): PricingFigures['pax'] {
+  const count = tripDetails?.travellerCount;
+  const party = { adults: toNum(count?.adults), children: toNum(count?.children), infants: toNum(count?.infants) };
+  return { ...party, total: party.adults + party.children + party.infants, parts: partyParts(party) };
+}
+
+function discountOf({ discount }: ViewedPricing): PricingFigures['discount'] {
+  const amount = toNum(discount?.amount);
+  if (!discount?.type || discount.type === 'none' || amount <= 0) return null;
+  const kind = discount.type === 'percentage' ? `${toNum(discount.value)}% off` : 'Fixed amount';
+  return { amount, reason: String(discount.reason ?? '').trim(), kind };
+}
+
+function supplementOf({ pricingRules }: ViewedPricing): PricingFigures['supplement'] {
+  const { applicable, type, value, amount } = pricingRules?.singleSupplement ?? {};
+  if (!applicable || toNum(amount) <= 0) return null;
+  return { amount: toNum(amount), note: type === 'percentage' ? `${toNum(value)}%` : '' };
+}
+
+function charged(tax: StoredTax | null | undefined, usualLabel: string): Tax | null {
+  const amount = toNum(tax?.amount);
+  return tax?.applicable && amount > 0 ? { label: tax.label || usualLabel, rate: toNum(tax.rate), amount } : null;
+}
+
+function taxFiguresOf({ taxes }: ViewedPricing, amendments: number): TaxFigures {
+  const gst = charged(taxes?.gst, 'GST');
+  const levy = charged(taxes?.tcs, 'TCS');
+  const others = entriesOf(taxes?.otherTaxes).map(({ name, rate, amount, description }) => ({
+    name: name ?? '',
+    rate: toNum(rate),
+    amount: toNum(amount),
+    description: description ?? '',
+  }));
+  return {
+    shown: !!gst || !!levy || others.length > 0 || amendments > 0,
+    total: round2(toNum(taxes?.totalTaxAmount) + amendments),
+    amendments,
+    note: dotted(
+      ...[gst, levy].map((tax) => tax && `${tax.label} ${tax.rate}%`),
+      amendments > 0 && 'on amendments too',
+    ),
+    gst,
+    gstBreakdown: TAXABLE_COMPONENT_KEYS.map((key) => {
+      const { rate, amount } = taxes?.gst?.components?.[key] ?? {};
+      return { key, label: TAX_COMPONENT_LABELS[key], rate: toNum(rate), amount: toNum(amount) };
+    }).filter(({ amount }) => amount > 0),
+    tcs: levy && { ...levy, reason: taxes?.tcs?.reason ?? '' },
+    others,
+  };
+}
+
+function beforeLevy(levy: Tax | null, amount: number): PricingFigures['beforeTcs'] {
+  if (!levy || amount <= 0) return null;
+  return { label: levy.label, amount, isBase: Math.abs((amount * levy.rate) / 100 - levy.amount) <= 0.01 };
+}
+
+function perPersonOf({ perPersonPricing: prices, pricingRules }: ViewedPricing, pax: PricingFigures['pax']) {
+  const adult = toNum(prices?.pricePerAdult);
+  if (adult <= 0) return null;
+  const priceFor = (travellers: number, price: unknown) => (travellers > 0 && toNum(price) > 0 ? toNum(price) : null);
+  return {
+    adult,
+    child: priceFor(pax.children, prices?.pricePerChild),
+    infant: priceFor(pax.infants, prices?.pricePerInfant),
+    childPercentage: toNum(pricingRules?.childPricing?.childPercentage),
+    infantPercentage: toNum(pricingRules?.childPricing?.infantPercentage),
+  };
+}
+
+function tradeOf({ commission }: ViewedPricing, { metadata }: PricedRecord): PricingFigures['trade'] {
+  const {
+    applicable,
+    pricingModel,
+    basis,
+    baseAmount,
+    netAmountToOperator,
+    agentCommission: agreed,
+  } = commission ?? {};
+  if (metadata?.quotationType !== 'b2b' && !applicable) return null;
+  return {
+    commissionable: pricingModel === 'commissionable' || !!applicable,
+    commission: toNum(agreed?.amount),
+    commissionPct: agreed?.type === 'percentage' ? toNum(agreed.value) : null,
+    preTax: basis === 'pre_tax',
+    base: toNum(baseAmount),
+    remits: toNum(netAmountToOperator),
+  };
+}
+
+/** "83.46", and "0.0045" for a currency of small units. */
+export const exchangeRateText = (rate: number): string =>
+  rate < 1 ? String(Number(rate.toPrecision(4))) : rate.toFixed(2);

@@ -1,0 +1,20 @@
+import { TextField } from '@/ui/fields/TextField';
+
+import type { QuotationRecord } from '../../data/QuotationRecord';
+import { amountTyped } from './ConvertForm';
+
+export interface AmountInputProps {
+  quotation: QuotationRecord;
+  text: string;
+  onChange: (text: string) => void;
+}
+
+/** An amount in the quotation's currency, kept as it was typed. */
+export const AmountInput = ({ quotation, text, onChange }: AmountInputProps) => (
+  <TextField
+    label={`Amount (${quotation.currency?.baseCurrency ?? ''})`}
+    keyboardType="decimal-pad"
+    value={text}
+    onChangeText={(typed) => onChange(amountTyped(typed))}
+  />
+);
