@@ -1,0 +1,25 @@
+import { useLocalSearchParams } from 'expo-router';
+
+import { useLead, useLeadActivity } from '@/records/leads/leadQueries';
+import { DetailGate } from '@/ui/detail/screen/DetailGate';
+
+import { LeadDetail } from './LeadDetail';
+
+export function LeadDetailScreen() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const read = useLead(id);
+  const { data, isPending, isError, refetch } = useLeadActivity(id);
+  return (
+    <DetailGate id={id} read={read} parent="/leads" title="Enquiry" loadingLabel="Loading this enquiry…">
+      {(lead) => (
+        <LeadDetail
+          lead={lead}
+          communications={data ?? undefined}
+          activityLoading={isPending}
+          activityFailed={isError}
+          onRefresh={refetch}
+        />
+      )}
+    </DetailGate>
+  );
+}

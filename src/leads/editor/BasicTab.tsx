@@ -1,0 +1,111 @@
+import { CONTACT_METHODS, CONTACT_TIMES } from '@/records/leads/leadContactOptions';
+import { FormSection } from '@/ui/fields/FormSection';
+import { TextField } from '@/ui/fields/TextField';
+import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
+
+import { ChipField } from './ChipField';
+import type { LeadForm } from './form/LeadForm';
+import { type ChangeLead, errorOf, issuesOf, type LeadTabProps } from './LeadTabProps';
+
+export const BasicTab = ({ form, change, issues, warnings }: LeadTabProps) => (
+  <>
+    <FormSection
+      icon="person-outline"
+      title="Who is enquiring"
+      subtitle="A name and one way to reach them is enough to capture it"
+    >
+      <TextField
+        label="Name *"
+        autoCapitalize="words"
+        maxLength={120}
+        error={errorOf(issues, 'name')}
+        value={form.name}
+        onChangeText={(name) => change({ name })}
+      />
+    </FormSection>
+    <FormSection
+      icon="call-outline"
+      title="Contact"
+      subtitle="At least a phone number or an email address"
+      warnings={issuesOf(warnings, 'email', 'phone')}
+    >
+      <TextField
+        label="Phone"
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        helper="With the country code, e.g. +91 98765 43210"
+        error={errorOf(issues, 'phone')}
+        value={form.phone}
+        onChangeText={(phone) => change({ phone })}
+      />
+      <TextField
+        label="Email"
+        {...EMAIL_KEYBOARD}
+        error={errorOf(issues, 'email')}
+        value={form.email}
+        onChangeText={(email) => change({ email })}
+      />
+      <TextField
+        label="Alternate phone"
+        keyboardType="phone-pad"
+        error={errorOf(issues, 'alternatePhone')}
+        value={form.alternatePhone}
+        onChangeText={(alternatePhone) => change({ alternatePhone })}
+      />
+      <TextField
+        label="Alternate email"
+        {...EMAIL_KEYBOARD}
+        error={errorOf(issues, 'alternateEmail')}
+        value={form.alternateEmail}
+        onChangeText={(alternateEmail) => change({ alternateEmail })}
+      />
+    </FormSection>
+    <FormSection
+      icon="chatbubble-ellipses-outline"
+      title="How they prefer to hear from you"
+      subtitle="Tap a chosen option again to clear it"
+    >
+      <ChipField
+        clears
+        label="Prefers"
+        options={CONTACT_METHODS}
+        value={form.preferredContactMethod}
+        onChange={(preferredContactMethod) => change({ preferredContactMethod })}
+      />
+      <ChipField
+        clears
+        label="Best time"
+        options={CONTACT_TIMES}
+        value={form.preferredContactTime}
+        onChange={(preferredContactTime) => change({ preferredContactTime })}
+      />
+      <TextField
+        label="Language"
+        autoCapitalize="words"
+        value={form.preferredLanguage}
+        onChangeText={(preferredLanguage) => change({ preferredLanguage })}
+      />
+    </FormSection>
+    <HomeSection address={form.address} change={change} />
+  </>
+);
+
+const PLACES = [
+  ['city', 'City'],
+  ['state', 'State'],
+  ['country', 'Country'],
+] as const;
+
+const HomeSection = ({ address, change }: { address: LeadForm['address']; change: ChangeLead }) => (
+  <FormSection icon="home-outline" title="Where they live" subtitle="Optional — useful for departure city and tax">
+    {PLACES.map(([field, label]) => (
+      <TextField
+        key={field}
+        label={label}
+        autoCapitalize="words"
+        value={address[field]}
+        onChangeText={(text) => change({ address: { ...address, [field]: text } })}
+      />
+    ))}
+  </FormSection>
+);

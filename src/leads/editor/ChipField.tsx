@@ -1,0 +1,18 @@
+import { ChoiceChips, type ChoiceChipsProps } from '@/ui/fields/ChoiceChips';
+import { SheetField } from '@/ui/sheet/SheetField';
+
+export interface ChipFieldProps extends Omit<ChoiceChipsProps<string>, 'accessibilityLabel'> {
+  label: string;
+  /** A press on the chosen chip takes the choice back. */
+  clears?: boolean;
+}
+
+export const ChipField = ({ label, options, value, onChange, clears = false }: ChipFieldProps) => (
+  <SheetField label={label}>
+    <ChoiceChips
+      options={options}
+      value={value}
+      onChange={(pressed) => onChange(clears && pressed === value ? '' : pressed)}
+    />
+  </SheetField>
+);

@@ -1,0 +1,22 @@
+import type { IssueRecord } from '@/ui/rows/IssueRecord';
+
+import type { LeadForm } from './form/LeadForm';
+import type { LeadIssue } from './form/validateLead';
+
+/** Replaces the fields that it names; an address or a list is passed whole. */
+export type ChangeLead = (change: Partial<LeadForm>) => void;
+
+export interface LeadTabProps {
+  form: LeadForm;
+  change: ChangeLead;
+  /** The errors and the suggestions that show by now. */
+  issues: readonly LeadIssue[];
+  warnings: readonly LeadIssue[];
+}
+
+export const errorOf = (issues: readonly LeadIssue[], field: keyof LeadForm): string | undefined =>
+  issues.find((issue) => issue.field === field)?.message;
+
+/** What a section lists under its fields. */
+export const issuesOf = (issues: readonly LeadIssue[], ...fields: (keyof LeadForm)[]): IssueRecord[] =>
+  issues.filter(({ field }) => fields.includes(field)).map(({ field, message }) => ({ code: field, message }));

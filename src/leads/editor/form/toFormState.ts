@@ -1,0 +1,77 @@
+import { toDateInputValue } from '@/core/dates/calendarDays';
+import { entriesOf } from '@/models/line/entriesOf';
+import type { Lead, LeadStop } from '@/records/leads/Lead';
+
+import { EMPTY_LEAD, type LeadForm, type Stop } from './LeadForm';
+import { agesFor } from './tripChanges';
+
+function stopOf(stored: LeadStop, place: number): Stop {
+  const stop = typeof stored === 'string' ? { city: stored } : stored;
+  return {
+    city: stop.city ?? '',
+    country: stop.country ?? '',
+    nights: stop.nights ?? null,
+    order: stop.order || place + 1,
+  };
+}
+
+/** The form of a stored lead. It has no owner: that is changed by assigning. */
+export function toFormState(lead: Lead): LeadForm {
+  const text = (field: keyof Lead & keyof LeadForm) => String(lead[field] || EMPTY_LEAD[field]);
+  const { address, budgetMin = null, budgetMax = null } = lead;
+  const children = lead.children ?? 0;
+  return {
+    name: text('name'),
+    email: text('email'),
+    phone: text('phone'),
+    alternatePhone: text('alternatePhone'),
+    alternateEmail: text('alternateEmail'),
+    preferredContactMethod: text('preferredContactMethod'),
+    preferredContactTime: text('preferredContactTime'),
+    preferredLanguage: text('preferredLanguage'),
+    address: {
+      street: address?.street ?? '',
+      city: address?.city ?? '',
+      state: address?.state ?? '',
+      country: address?.country ?? '',
+      pincode: address?.pincode ?? '',
+    },
+    destination: text('destination'),
+    destinations: entriesOf(lead.destinations).map(stopOf),
+    departureCity: text('departureCity'),
+    travelType: text('travelType'),
+    datePrecision: lead.datePrecision || (lead.travelStartDate ? 'exact' : 'unknown'),
+    travelMonth: text('travelMonth'),
+    partyKnown: Boolean(lead.partyKnown || lead.paxCount),
+    paxCount: lead.paxCount ?? null,
+    adults: lead.adults ?? null,
+    children,
+    infants: lead.infants ?? 0,
+    childAges: agesFor(children, lead.childAges ?? []),
+    travelStartDate: toDateInputValue(lead.travelStartDate),
+    travelEndDate: toDateInputValue(lead.travelEndDate),
+    duration: text('duration'),
+    flexibleDates: lead.flexibleDates ?? false,
+    dateFlexibility: text('dateFlexibility'),
+    budgetMode: budgetMin === null && budgetMax === null ? 'point' : 'range',
+    budget: lead.budget ?? '',
+    budgetMin: budgetMin ?? '',
+    budgetMax: budgetMax ?? '',
+    currency: text('currency'),
+    budgetType: text('budgetType'),
+    budgetFlexibility: text('budgetFlexibility'),
+    preferredHotelCategory: text('preferredHotelCategory'),
+    mealPlan: text('mealPlan'),
+    roomType: text('roomType'),
+    specialRequests: text('specialRequests'),
+    dietaryRequirements: text('dietaryRequirements'),
+    accessibilityNeeds: text('accessibilityNeeds'),
+    source: text('source'),
+    priority: text('priority'),
+    servicesRequired: { ...EMPTY_LEAD.servicesRequired, ...lead.servicesRequired },
+    interests: entriesOf(lead.interests),
+    labels: entriesOf(lead.labels),
+    tags: entriesOf(lead.tags),
+    notes: text('notes'),
+  };
+}

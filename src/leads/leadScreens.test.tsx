@@ -1,0 +1,246 @@
+import { seedLeadActivity, seedLeads } from '@service/leads/leadSeeds';
+import { SEEDED_LEADS } from '@service/seeded';
+import { newWorld, recordsOf, type World } from '@service/World';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { cache, signIn } from '@tests/hookSession';
+import { AppRoot, answerAlert, expectSnackbar, openScreen, press, pressLast } from '@tests/openScreen';
+import { router, useLocalSearchParams } from '@tests/router';
+import { Linking, View } from 'react-native';
+
+import { addDaysKey, todayKey } from '@/core/dates/dayKey';
+import { useAppLock } from '@/core/lock/useAppLock';
+import { leadKeys } from '@/records/leads/leadQueries';
+
+import { LeadDetailScreen } from './detail/LeadDetailScreen';
+import { EditLeadRoute } from './editor/EditLeadRoute';
+import { NewLeadRoute } from './editor/NewLeadRoute';
+import { LeadsScreen } from './list/LeadsScreen';
+import { morningOf } from './morningOf';
+
+const mockReturns = new Set<() => void>();
+jest.mock('@/platform/onReturn', () => ({
+  onReturn: (listener: () => void) => {
+    mockReturns.add(listener);
+    return () => mockReturns.delete(listener);
+  },
+}));
+
+const openURL = jest.spyOn(Linking, 'openURL');
+beforeEach(() => {
+  openURL.mockReset().mockResolvedValue(true);
+  useAppLock.setState({ locked: false });
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation((tell) => (tell as CallableFunction)(0, 0, 40, 40));
+});
+
+type Opening = Parameters<typeof openScreen>[1];
+
+const stored = (world: World, { id }: { id: string }) => recordsOf(world, seedLeads).find(({ _id }) => _id === id);
+const openLead = ({ id }: { id: string }, more?: Opening) =>
+  openScreen(<LeadDetailScreen />, { params: { id }, ...more });
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
+const choose = (name: string | RegExp) => press(name, 'radio');
+
+async function comeBack() {
+  await waitFor(() => expect(openURL).toHaveBeenCalled());
+  await act(async () => {});
+  act(() => {
+    for (const listener of [...mockReturns]) listener();
+  });
+}
+
+async function fromMenu(entry: RegExp) {
+  await press('More actions');
+  await pressLast(entry);
+}
+
+describe('the list', () => {
+  test('a call is logged once the app is unlocked, and its confirmation outlives the card', async () => {
+    const { name } = SEEDED_LEADS.breached;
+    await openScreen(<LeadsScreen />);
+    await press(/^No response yet · \d/);
+    await screen.findByText(/^\d leads? assigned to you$/);
+    await press(`More actions for ${name}`);
+    await press('Call', 'menuitem');
+
+    act(() => useAppLock.setState({ locked: true }));
+    await comeBack();
+    expect(screen.queryByText('What happened')).toBeNull();
+    act(() => useAppLock.getState().unlock());
+    expect(await screen.findByRole('radio', { name: 'Call' })).toBeChecked();
+
+    await choose('Not interested');
+    await press('Save');
+    await screen.findByText(/^First response — \d+ min after/);
+    await waitFor(() => expect(screen.queryByText(name, { includeHiddenElements: true })).toBeNull());
+    expect(screen.getByText('No follow-up is set on this enquiry.')).toBeTruthy();
+
+    await pressLast('Done');
+    await comeBack();
+    expect(screen.queryByText('What happened')).toBeNull();
+  });
+});
+
+describe('a lead', () => {
+  test('is reached by a viewer, who is offered nothing else', async () => {
+    await openLead(SEEDED_LEADS.emailOnly, { as: 'viewer' });
+    await press('Email');
+    await comeBack();
+    expect(screen.getByRole('button', { name: 'Call' })).toBeDisabled();
+    expect(screen.getByRole('checkbox', { name: 'Budget is known' })).toBeDisabled();
+    for (const text of ['What happened', 'Next step', 'Message', 'Save']) expect(screen.queryByText(text)).toBeNull();
+  });
+
+  test('keeps a typed note through a failed read, and its sheet through its write', async () => {
+    const lead = SEEDED_LEADS.detailed;
+    const world = await openLead(lead);
+    await fromMenu(/^Add a note/);
+    await type('Note', ' Wants January ');
+    world.faults.push({ path: `/leads/${lead.id}`, status: 404 });
+    await act(() => cache.refetchQueries({ queryKey: leadKeys.detail(lead.id) }));
+
+    world.faults.push({ path: '/notes', delay: 100, drop: true });
+    await press('Add note');
+    await press('Cancel');
+    await screen.findByText('Cannot reach Kesmora. Check your connection.');
+    await press('Add note');
+    await expectSnackbar('Note added');
+    expect(stored(world, lead)?.internalNotes?.[0]?.note).toBe('Wants January');
+  });
+
+  test('is written to only once the message is recorded, and never at a stranger’s number', async () => {
+    const lead = SEEDED_LEADS.localNumber;
+    const world = await openLead(lead);
+    await press('Message');
+    await type('WhatsApp message', ' Hello & welcome ');
+    world.faults.push({ path: '/messages', drop: true });
+    await press('Send on WhatsApp');
+    await screen.findByText(/Nothing was recorded, so WhatsApp was not opened\.$/);
+    expect(openURL).not.toHaveBeenCalled();
+
+    openURL.mockRejectedValue(new Error('No app'));
+    await press('Send on WhatsApp');
+    await expectSnackbar('WhatsApp could not be opened on this phone.');
+    expect(openURL.mock.calls).toEqual([['https://wa.me/?text=Hello%20%26%20welcome']]);
+    expect(stored(world, lead)?.followUpDate).toBe(morningOf(addDaysKey(todayKey(), 3)));
+    await waitFor(() => expect(screen.queryByText('Send on WhatsApp')).toBeNull());
+  });
+
+  test('that is closed takes a pasted message without a follow-up, but no mistyped address', async () => {
+    const lead = SEEDED_LEADS.comingBack;
+    const world = await openLead(lead);
+    await screen.findByText(/Timing Not Right · Coming back/);
+    await press('Message');
+    await press('Email', 'tab');
+    await type('To', 'abc');
+    await press('Open in mail app');
+    await screen.findByText('Invalid email: abc');
+
+    await press('Record', 'tab');
+    await type('The message', 'We are free in June');
+    await press('Record message');
+    await expectSnackbar('Message recorded');
+    expect(recordsOf(world, seedLeadActivity)[0]).toMatchObject({ leadId: lead.id, direction: 'inbound' });
+    expect(stored(world, lead)?.followUpDate).toBeUndefined();
+  });
+
+  test('gets a new owner, stage and follow-up, and is lost', async () => {
+    const lead = SEEDED_LEADS.ownerLeft;
+    const world = await openLead(lead, { as: 'owner' });
+    await press('Reassign');
+    await screen.findByText('Currently Nikhil Rane, who can no longer hold enquiries.');
+    await choose(/^Meera Nair, you/);
+    await expectSnackbar('Assigned to Meera Nair');
+
+    await fromMenu(/^Change stage/);
+    await choose(/^Qualified/);
+    await choose(/^Negotiation/);
+    await expectSnackbar('Moved to Negotiation');
+
+    await press('Schedule follow-up');
+    await choose('Next week');
+    await press(/^Follow up /);
+    await expectSnackbar('Follow-up scheduled');
+
+    await fromMenu(/^Mark as lost/);
+    await choose('Changed Plans');
+    await choose('Price Too High');
+    await pressLast('Mark as lost');
+    await expectSnackbar('Lead marked as lost');
+    expect(stored(world, lead)).toMatchObject({
+      followUpDate: addDaysKey(todayKey(), 7),
+      reengageAt: null,
+      statusHistory: ['new', 'contacted', 'qualified', 'negotiation', 'lost'].map((status) => ({ status })),
+    });
+  });
+
+  test('keeps its ticks when they can’t be saved, and moves on once they are', async () => {
+    const world = await openLead(SEEDED_LEADS.emailOnly);
+    for (const check of [/^When they travel/, /^Budget is known/, /^Talking to/]) await press(check, 'checkbox');
+    world.faults.push({ path: '/qualification', status: 409, body: { message: 'Somebody else was quicker.' } });
+    await press('Save');
+    await expectSnackbar('Somebody else was quicker.');
+    await press('Save');
+    await expectSnackbar('Enquiry qualified');
+    await pressLast('Move to Qualified');
+    await expectSnackbar('Moved to Qualified');
+    await press('Create quotation');
+    expect(router.push).toHaveBeenCalledWith({
+      pathname: '/quotation/new',
+      params: { leadId: SEEDED_LEADS.emailOnly.id },
+    });
+  });
+});
+
+describe('the editor', () => {
+  test('captures an enquiry for a colleague once it has a way to reach them', async () => {
+    const world = await openScreen(<NewLeadRoute />, { as: 'owner' });
+    expect(await screen.findByRole('button', { name: 'Create lead' })).toBeDisabled();
+    await type('Name *', 'Lotus Club');
+    await press('Additional Info', 'tab');
+    await press('Owner, Meera Nair (you)');
+    await choose(/^Priya Sharma, \d+ open/);
+    for (const tag of [' golf ', 'golf', 'Golf']) {
+      await type('Add a tag', tag);
+      fireEvent(screen.getByLabelText('Add a tag'), 'submitEditing');
+    }
+
+    await press('Create lead');
+    await expectSnackbar('1 issue to fix before this lead can be saved');
+    await press('Close');
+    await answerAlert('Discard this lead?', 'Keep editing');
+    fireEvent.changeText(screen.getByHintText(/^Add a phone number/), '+91 98200 11223');
+    await press('Create lead');
+    await expectSnackbar(/^Lead LD-\d+ created$/);
+
+    const made = recordsOf(world, seedLeads).at(-1);
+    expect(made).toMatchObject({ name: 'Lotus Club', assignedToName: 'Priya Sharma', tags: ['golf', 'Golf'] });
+    expect(router.left).toHaveBeenCalledTimes(1);
+    expect(router.push.mock.calls[0]?.[0]).toEqual({ pathname: '/leads/[id]', params: { id: made?._id } });
+  });
+
+  test.each([
+    ['the lead as it is now', [], 'Natasha Fernandes'],
+    ['its old copy when the lead can’t be read', [{ path: '/leads/', status: 404 }], 'Old name'],
+  ])('starts from %s', async (_, faults, name) => {
+    const { id } = SEEDED_LEADS.detailed;
+    const world = await signIn('priya');
+    cache.setQueryData(leadKeys.detail(id), { _id: id, name: 'Old name' });
+    world.faults.push(...faults);
+    useLocalSearchParams.mockReturnValue({ id });
+    render(<EditLeadRoute />, { wrapper: AppRoot });
+    expect(await screen.findByLabelText('Name *')).toHaveDisplayValue(name);
+  });
+
+  test('changes nothing but what was edited', async () => {
+    const lead = SEEDED_LEADS.detailed;
+    const world = newWorld();
+    const { updatedAt, ...before } = structuredClone({ ...stored(world, lead) });
+    await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'preferences' }, world });
+    await choose('4-5 Star');
+    await press('Save changes');
+    await expectSnackbar('Lead saved');
+    expect(JSON.parse(JSON.stringify(stored(world, lead)))).toMatchObject(
+      JSON.parse(JSON.stringify({ ...before, preferredHotelCategory: null })),
+    );
+  });
+});

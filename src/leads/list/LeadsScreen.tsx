@@ -1,0 +1,46 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+
+import { plural } from '@/core/text/plural';
+import type { Lead } from '@/records/leads/Lead';
+import { useDeskSummary, useLeadList } from '@/records/leads/leadQueries';
+import { useLeadPermissions } from '@/records/leads/useLeadPermissions';
+import { RecordList } from '@/ui/card/RecordList';
+
+import { LeadSheetHost } from '../LeadSheetHost';
+import type { LeadSheetRequest } from '../LeadSheetRequest';
+import { LeadCard } from './LeadCard';
+import { EMPTY_TEXTS, filterChips } from './leadListTexts';
+
+export function LeadsScreen() {
+  const [term, setTerm] = useState('');
+  const [filter, setFilter] = useState('');
+  const read = useLeadList(term, filter);
+  const { data: summary, refetch: readSummary } = useDeskSummary();
+  const { create } = useLeadPermissions();
+
+  const pages = read.data?.pages;
+  const leads = pages?.flatMap(({ items }) => items) ?? [];
+  const total = pages?.[0]?.pagination?.totalCount;
+  const whose = pages?.[0]?.scope === 'mine' ? ' assigned to you' : '';
+
+  return (
+    <RecordList<Lead, string, LeadSheetRequest>
+      read={read}
+      records={leads}
+      search={{
+        placeholder: 'Search leads',
+        accessibilityLabel: 'Search leads by name, phone, destination or number',
+        onSearch: setTerm,
+      }}
+      chips={{ options: filterChips(summary, filter), value: filter, onChange: setFilter }}
+      count={typeof total === 'number' ? `${plural(total, 'lead')}${whose}` : undefined}
+      fab={create ? { label: 'New lead', onPress: () => router.push('/lead/new') } : undefined}
+      empty={{ title: 'Nothing here', description: EMPTY_TEXTS[filter] ?? '' }}
+      notFound={{ title: 'No leads found', description: 'Try a name, a phone number, a destination or a lead number.' }}
+      onRefresh={readSummary}
+      renderCard={(lead, openSheet) => <LeadCard lead={lead} onSheet={openSheet} />}
+      renderSheet={({ record, request, close }) => <LeadSheetHost lead={record} sheet={request} onClose={close} />}
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import { ShareSheet } from '@/ui/share/ShareSheet';
+import { useShareSheet } from '@/ui/share/useShareSheet';
+
+import type { LeadSheetProps } from '../LeadSheetRequest';
+import { MessageComposer } from './MessageComposer';
+import { MESSAGE_PANEL_TABS, type MessageTab } from './messageChannels';
+
+export interface MessagePanelProps extends LeadSheetProps {
+  initialTab?: MessageTab;
+  panelTop?: number;
+}
+
+/** Answers an enquiry through one of the phone's apps, or records what was written elsewhere. */
+export function MessagePanel({ lead, initialTab, panelTop, onClose }: MessagePanelProps) {
+  const share = useShareSheet<MessageTab>({ tabs: MESSAGE_PANEL_TABS, initialTab, onClose, holdsOpen: true });
+  return (
+    <ShareSheet share={share} title="Message customer" panelTop={panelTop} record={lead}>
+      {(shown) => <MessageComposer share={share} lead={shown} />}
+    </ShareSheet>
+  );
+}

@@ -1,0 +1,34 @@
+import { draftFor, recipientLine, smsLength, subjectFor } from './messageDrafts';
+
+const lead = {
+  name: ' Asha  Menon',
+  destinations: ['Kochi', 'Munnar'],
+  datePrecision: 'month',
+  travelMonth: '2031-03',
+};
+
+test('a first reply names the trip and the agent, as far as they are known', () => {
+  expect(draftFor(lead, 'Priya', 'Blue Lagoon', 'sms')).toBe(
+    "Hello Asha, thank you for your enquiry about your Kochi, Munnar trip (Mar 2031). I'm Priya from Blue Lagoon. When is a good time to call?",
+  );
+  expect(draftFor(lead, 'Priya', 'Blue Lagoon', 'email')).toMatch(
+    /plan it\.\n\nTo put.*\n\nWarm regards,\nPriya\nBlue Lagoon$/,
+  );
+  expect(draftFor({ datePrecision: 'flexible' }, '', '', 'whatsapp')).toMatch(
+    /^Hello,\n\nThank you for your enquiry about your trip\.\n\nCould you.*\n\nThank you!$/,
+  );
+  expect([subjectFor(lead), subjectFor({})]).toEqual(['Your Kochi, Munnar trip enquiry', 'Your trip enquiry']);
+});
+
+test.each([
+  [160, '160 characters'],
+  [161, '161 characters · 2 messages'],
+  [307, '307 characters · 3 messages'],
+])('a text of %i characters', (length, line) => {
+  expect(smsLength(` ${'a'.repeat(length)} `)).toBe(line);
+});
+
+test('a local number does for a text, but not for WhatsApp', () => {
+  expect(recipientLine('98765 43210', 'Messages')).toBe('Opens a chat with 98765 43210.');
+  expect(recipientLine('98765 43210', 'WhatsApp')).toMatch(/without a recipient/);
+});

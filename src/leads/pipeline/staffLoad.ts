@@ -1,0 +1,2 @@
+export const openLoad = (openLeads: number | undefined): string =>
+  openLeads ? `${openLeads} open` : 'No open enquiries';
