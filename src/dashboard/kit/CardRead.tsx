@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { Skeleton } from '@/ui/list/Skeleton';
+
+import { CardNotice } from './CardNotice';
+
+export type Read<Data> = { data: Data | undefined; error: unknown; refetch: () => unknown };
+
+interface CardReadProps<Data> {
+  read: Read<Data>;
+  skeleton: ReactNode;
+  /** Giving nothing keeps the skeleton. */
+  children: (data: Data) => ReactNode;
+}
+
+/** A card's body: figures once there are any, even when a later read has failed. */
+export function CardRead<Data>({ read: { data, error, refetch }, skeleton, children }: CardReadProps<Data>) {
+  if (data) return children(data) ?? skeleton;
+  return error ? <CardError error={error} onRetry={() => void refetch()} /> : skeleton;
+}
+
+function CardError({ error, onRetry }: { error: unknown; onRetry: () => void }) {
+  return (
+    <CardNotice icon="cloud-offline-outline" tone="danger" text={apiErrorMessage(error, 'Could not load this.')}>
+      <Pressable role="button" hitSlop={4} className="min-h-9 justify-center px-2 active:opacity-60" onPress={onRetry}>
+        <Text className="type-label-lg font-semibold text-on-error-container">Retry</Text>
+      </Pressable>
+    </CardNotice>
+  );
+}
+
+interface CardSkeletonProps {
+  rows: number;
+  /** Two figures side by side in place of one heading. */
+  figures?: boolean;
+}
+
+export function CardSkeleton({ rows, figures = false }: CardSkeletonProps) {
+  const long = figures ? '92%' : '90%';
+  const lines = Array.from({ length: rows }, (_, line) => line);
+  return (
+    <View className="gap-3">
+      {figures ? (
+        <View className="flex-row gap-4">
+          <Skeleton width="30%" height={34} radius={8} />
+          <Skeleton width="30%" height={34} radius={8} />
+        </View>
+      ) : (
+        <Skeleton width={120} height={26} />
+      )}
+      {lines.map((line) => (
+        <Skeleton key={line} width={line % 2 ? '70%' : long} height={figures ? 12 : 14} />
+      ))}
+    </View>
+  );
+}
