@@ -1,0 +1,72 @@
+import { readDate } from '@/core/dates/dayKey';
+import { formatMoney } from '@/core/money/formatMoney';
+import { round2 } from '@/core/money/moneyRounding';
+import { toNumber } from '@/core/money/toNumber';
+import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
+
+export const isWithdrawn = ({ status }: BookingAmendment): boolean => status === 'rejected' || status === 'cancelled';
+
+/** On the contract. One that is still being processed is not yet. */
+export const counted = ({ status }: BookingAmendment): boolean => status === 'approved' || status === 'completed';
+
+export const failedEffects = ({ effects }: BookingAmendment) =>
+  (effects ?? []).filter(({ status }) => status === 'failed');
+
+export const didNotFullyApply = (amendment: BookingAmendment): boolean =>
+  failedEffects(amendment).length > 0 || !!amendment.change?.applicationError;
+
+export const hasNoticeFailed = ({ customerNotice }: BookingAmendment): boolean =>
+  customerNotice?.deliveryStatus === 'failed';
+
+export const isUntold = (amendment: BookingAmendment): boolean =>
+  !amendment.customerNotice?.sentAt || hasNoticeFailed(amendment);
+
+/** The customer was meant to be told and has not been. Without a notice record nothing was meant. */
+export function noticeDue(amendment: BookingAmendment): boolean {
+  const { customerNotice, status } = amendment;
+  const isLive = ['pending', 'approved', 'processing', 'completed'].includes(status ?? '');
+  return isLive && !!customerNotice && customerNotice.mode !== 'none' && isUntold(amendment);
+}
+
+export const awaitsAnswer = ({ consent, customerNotice }: BookingAmendment): boolean =>
+  consent?.status === 'pending' && !!customerNotice?.sentAt;
+
+export const signedMoney = (amount: number, currency: string): string =>
+  `${amount < 0 ? '−' : '+'}${formatMoney(Math.abs(amount), currency)}`;
+
+/** What a change adds to the bill with its tax; a credit is negative. */
+export function moneyOf({ currency, costImpact, tax }: BookingAmendment) {
+  const cur = currency?.baseCurrency || costImpact?.currency?.baseCurrency || 'INR';
+  const total = toNumber(tax?.totalAmountWithTax) ?? 0;
+  return { cur, total, words: total === 0 ? 'No charge' : signedMoney(total, cur) };
+}
+
+export function summaryOf(amendments: readonly BookingAmendment[]) {
+  const onContract = amendments.filter(counted);
+  return {
+    total: amendments.length,
+    pending: amendments.filter(({ status }) => status === 'pending').length,
+    counted: onContract.length,
+    net: round2(onContract.reduce((sum, amendment) => sum + moneyOf(amendment).total, 0)),
+  };
+}
+
+const raisedAt = ({ createdAt, amendmentDate }: BookingAmendment) =>
+  readDate(createdAt || amendmentDate)?.getTime() ?? 0;
+
+export const newestFirst = (amendments: readonly BookingAmendment[]): BookingAmendment[] =>
+  [...amendments].sort((a, b) => raisedAt(b) - raisedAt(a));
+
+type Flag = { text: string; tone: 'error' | 'success' | 'warning' | 'muted' };
+
+/** The one thing about a change that most needs attention. */
+export function flagOf(amendment: BookingAmendment): Flag | null {
+  const { consent, customerNotice } = amendment;
+  if (didNotFullyApply(amendment)) return { text: 'Did not fully apply', tone: 'error' };
+  if (hasNoticeFailed(amendment)) return { text: 'Notice did not send', tone: 'error' };
+  if (consent?.status === 'declined') return { text: 'Customer turned it down', tone: 'error' };
+  if (consent?.status === 'accepted') return { text: 'Customer agreed', tone: 'success' };
+  if (awaitsAnswer(amendment)) return { text: 'Waiting for the customer’s answer', tone: 'warning' };
+  if (noticeDue(amendment)) return { text: 'Customer not told yet', tone: 'warning' };
+  return customerNotice?.sentAt ? { text: 'Customer told', tone: 'muted' } : null;
+}

@@ -1,0 +1,49 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { isAxiosError } from 'axios';
+
+import { api } from '@/core/api/api';
+import { deskError } from '@/core/api/deskError';
+import { KEY_ROOTS, refresh } from '@/core/api/refresh';
+import { bookingKeys, bookingPath } from '@/records/bookings/bookingQueries';
+import type { Stored } from '@/records/bookings/Stored';
+
+import type { ConfirmationContent, PaymentScheduleBody, TripPageLink } from './ConfirmationRecord';
+
+export type EmailWording = { subject: string; message: string; content: ConfirmationContent };
+
+type SentEmail = Stored<{ delivered: boolean; deliveryError: string; kind: string }>;
+
+const post = async (bookingId: string, path: string, body?: object) =>
+  (await api.post(bookingPath(bookingId, path), body)).data;
+
+export const confirmationApi = {
+  markConfirmed: (bookingId: string) => api.patch(bookingPath(bookingId, '/status'), { status: 'confirmed' }),
+  preview: async (bookingId: string, body: EmailWording): Promise<Stored<{ html: string }> | undefined> =>
+    (await post(bookingId, '/preview-confirmation-email', body))?.data,
+  sendEmail: async (
+    bookingId: string,
+    body: EmailWording & { recipientEmail: string; ccEmails: string },
+  ): Promise<SentEmail> => (await post(bookingId, '/send-customer-confirmation', body))?.data ?? {},
+  message: async (bookingId: string, content: ConfirmationContent): Promise<string> =>
+    (await post(bookingId, '/confirmation-message', { content }))?.data?.text ?? '',
+  recordWhatsApp: (bookingId: string, to: string, content: ConfirmationContent) =>
+    post(bookingId, '/record-confirmation', { channel: 'whatsapp', to, content }),
+  /** The link that the booking has, else a new one. */
+  shareLink: async (bookingId: string): Promise<TripPageLink | null> => {
+    const body = await post(bookingId, '/share-link');
+    return body?.data ?? body ?? null;
+  },
+  revokeLink: (bookingId: string) => api.delete(bookingPath(bookingId, '/share-link')),
+  saveSchedule: (bookingId: string, body: PaymentScheduleBody) =>
+    api.put(bookingPath(bookingId, '/payment-schedule'), body),
+};
+
+const callError = deskError<{ msg?: string; message?: string }>((body) => body.msg || body.message);
+
+export const confirmationError = (error: unknown, fallback: string): string =>
+  isAxiosError(error) ? callError(error, fallback) : fallback;
+
+export function useAfterConfirmationWrite(bookingId: string): () => void {
+  const client = useQueryClient();
+  return () => refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.dashboard);
+}

@@ -1,0 +1,114 @@
+import { isAxiosError } from 'axios';
+import { createStore, type StoreApi } from 'zustand';
+
+import { api } from '@/core/api/api';
+import { readData } from '@/core/api/readData';
+import { bookingPath } from '@/records/bookings/bookingQueries';
+
+import type { ConfirmationContent, ConfirmationRecord, ContentSource } from './ConfirmationRecord';
+import { confirmationError } from './confirmationApi';
+import { contentKey } from './confirmationVocabulary';
+
+export type SaveOutcome = { ok: boolean; message?: string };
+
+export interface ConfirmationDraft {
+  /** The last record that could be read. */
+  data: ConfirmationRecord | null;
+  loadError: string;
+  /** As the agent has edited it. */
+  content: ConfirmationContent;
+  /** The fingerprint of the content last read or saved. */
+  savedKey: string;
+  source: ContentSource;
+  saving: boolean;
+  /** Only the first read sets the content: later ones keep what was edited. None of these rejects. */
+  load: () => Promise<void>;
+  setContent: (content: ConfirmationContent) => void;
+  saveForBooking: () => Promise<SaveOutcome>;
+  saveForAgency: () => Promise<SaveOutcome>;
+  revertToAgency: () => Promise<SaveOutcome>;
+}
+
+export const isChanged = ({ content, savedKey }: ConfirmationDraft): boolean => contentKey(content) !== savedKey;
+
+const OLDER_SERVICE =
+  'The server is running an older version of this feature. Restart or update the backend, then try again.';
+
+const readError = (error: unknown) =>
+  isAxiosError(error) && error.response
+    ? confirmationError(error, `The booking could not be loaded (${error.response.status}).`)
+    : 'The server could not be reached.';
+
+type Saved = { content?: ConfirmationContent | null; source?: ContentSource | null };
+
+/** The working copy of one booking's confirmation. It lives outside the cache, for as long as its sheet is open. */
+export function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft> {
+  const ownContent = bookingPath(bookingId, '/confirmation-content');
+  let reads = 0;
+
+  return createStore<ConfirmationDraft>((set, get) => {
+    const load = async () => {
+      const read = ++reads;
+      try {
+        const data = await readData<ConfirmationRecord | null>(bookingPath(bookingId, '/confirmation'));
+        if (read !== reads) return;
+        if (!data?.content || !data.readiness) return set({ loadError: OLDER_SERVICE });
+        const current = data.content.current ?? {};
+        set({
+          data,
+          loadError: '',
+          source: data.content.source ?? 'default',
+          savedKey: contentKey(current),
+          content: get().data ? get().content : current,
+        });
+      } catch (error) {
+        if (read === reads) set({ loadError: readError(error) });
+      }
+    };
+
+    const save = async (write: (content: ConfirmationContent) => Promise<Saved>, fallback: string) => {
+      const sent = get().content;
+      set({ saving: true });
+      try {
+        const { content, source } = await write(sent);
+        if (content) {
+          const isEditedSince = get().content !== sent;
+          set({ savedKey: contentKey(content), ...(source && { source }), ...(!isEditedSince && { content }) });
+        }
+        await load();
+        return { ok: true };
+      } catch (error) {
+        return { ok: false, message: confirmationError(error, fallback) };
+      } finally {
+        set({ saving: false });
+      }
+    };
+
+    const put = async (path: string, content: ConfirmationContent): Promise<Saved['content']> =>
+      (await api.put(path, { content })).data?.data?.content;
+
+    return {
+      data: null,
+      loadError: '',
+      content: {},
+      savedKey: contentKey({}),
+      source: 'default',
+      saving: false,
+      load,
+      setContent: (content) => set({ content }),
+      saveForBooking: () =>
+        save(
+          async (content) => ({ content: await put(ownContent, content), source: 'booking' }),
+          'Could not save for this booking.',
+        ),
+      saveForAgency: () =>
+        save(async (sent) => {
+          const content = await put('/settings/booking/customer-confirmation', sent);
+          // A booking with content of its own keeps it.
+          return get().source === 'booking' ? {} : { content, source: 'agency' };
+        }, 'Could not save the agency default.'),
+      revertToAgency: () =>
+        save(async () => (await api.delete(ownContent)).data?.data ?? {}, 'Could not go back to the agency default.'),
+    };
+  });
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+
+import { snackbar } from '@/core/snackbar/snackbar';
+import { joined } from '@/core/text/joined';
+import type { Share } from '@/ui/share/useShareSheet';
+
+import type { ConfirmationRecord } from './data/ConfirmationRecord';
+import {
+  confirmationApi,
+  confirmationError,
+  type EmailWording,
+  useAfterConfirmationWrite,
+} from './data/confirmationApi';
+import type { ConfirmationDraft } from './data/confirmationDraft';
+import { statusSwitch } from './data/confirmationVocabulary';
+import { useConfirmationPermissions } from './useConfirmationPermissions';
+
+/** A send can be taken by the service and still not arrive. */
+type Sent = { said: string } | { undelivered: string };
+
+/** The two ways out of the confirmation. Either can first mark a pending booking as confirmed. */
+export function useConfirmationSends(
+  bookingId: string,
+  record: ConfirmationRecord,
+  { content, load }: ConfirmationDraft,
+  { run, close }: Pick<Share, 'run' | 'close'>,
+) {
+  const can = useConfirmationPermissions();
+  const refreshBooking = useAfterConfirmationWrite(bookingId);
+  const status = statusSwitch(record.readiness, record.bookingStatus);
+  const [confirms, setConfirms] = useState(status?.initial ?? false);
+
+  /** Gives the failure's words, if it failed. */
+  const markConfirmed = () =>
+    confirmationApi.markConfirmed(bookingId).then(
+      () => {
+        // A second attempt at the send must not mark it again.
+        setConfirms(false);
+        return '';
+      },
+      (error) => {
+        const failure = confirmationError(error, 'The booking could not be marked as confirmed').replace(/\.$/, '');
+        snackbar(`${failure}. The confirmation is still being sent.`);
+        return failure;
+      },
+    );
+
+  const send = (action: string, write: () => Promise<Sent>, fallback: string) =>
+    run(action, async () => {
+      const marks = !!status && confirms && can.confirm;
+      const markFailure = marks ? await markConfirmed() : '';
+      const marked = marks && !markFailure;
+      const stillPending = markFailure && `The booking is still Pending: ${markFailure}.`;
+      const sent = await write().catch((error) => ({ failed: confirmationError(error, fallback) }));
+
+      if ('said' in sent) {
+        refreshBooking();
+        snackbar(joined([marked ? `${sent.said} · booking marked Confirmed` : sent.said, stillPending], '. '));
+        return close();
+      }
+      if (marked || 'undelivered' in sent) {
+        refreshBooking();
+        void load();
+      }
+      throw new Error(joined(['failed' in sent ? sent.failed : sent.undelivered, stillPending], ' '));
+    });
+
+  const sendEmail = (to: readonly string[], cc: readonly string[], wording: EmailWording) =>
+    send(
+      'email',
+      async () => {
+        const body = { recipientEmail: to.join(', '), ccEmails: cc.join(', '), ...wording };
+        const { delivered, deliveryError, kind } = await confirmationApi.sendEmail(bookingId, body);
+        if (delivered === false) {
+          const why = joined([to[0], deliveryError?.replace(/\.$/, '')], ' — ');
+          return { undelivered: `Not delivered to ${why}. The customer has not received it.` };
+        }
+        return {
+          said: `${kind === 'confirmed' ? 'Booking confirmation' : 'Provisional confirmation'} emailed to ${to[0]}`,
+        };
+      },
+      'The confirmation could not be sent.',
+    );
+
+  const recordWhatsApp = (number: string) =>
+    send(
+      'record',
+      async () => {
+        await confirmationApi.recordWhatsApp(bookingId, number, content);
+        return { said: `Recorded: confirmation sent on WhatsApp to ${number}` };
+      },
+      'The send could not be recorded.',
+    );
+
+  return { status, confirms, setConfirms, sendEmail, recordWhatsApp };
+}

@@ -1,0 +1,81 @@
+import { Text, View } from 'react-native';
+import { plural } from '@/core/text/plural';
+import type { Booking } from '@/records/bookings/Booking';
+import { ActSection } from '@/ui/act/ActSection';
+import { Meter } from '@/ui/meter/Meter';
+import { useLargeText } from '@/ui/rows/useLargeText';
+
+import { SETTLED_WITHIN } from './liveInstallments';
+import { bookingCurrencyOf, paymentProgress, paymentTotalsOf } from './paymentFigures';
+
+export interface BookingStandingProps {
+  booking: Booking;
+  paymentCount: number;
+  money: (amount: number) => string;
+}
+
+/** What the booking is worth, and how much of it has come in. */
+export function BookingStanding({ booking, paymentCount, money }: BookingStandingProps) {
+  const { totalAmount, totalPaid, balanceDue, amendmentCharges } = paymentTotalsOf(booking);
+  const progress = paymentProgress(totalPaid, totalAmount);
+  const isOwed = balanceDue > SETTLED_WITHIN;
+  const isLarge = useLargeText();
+  return (
+    <ActSection icon="wallet-outline" title="Where this booking stands">
+      <View className="gap-4 rounded-2xl bg-surface-container p-4">
+        <View accessible>
+          <Text className="type-label-md text-caption">Still owed</Text>
+          <Text className={`type-headline-md ${isOwed ? 'text-error' : 'text-success'}`}>{money(balanceDue)}</Text>
+          <Text className="type-body-sm text-caption">
+            {isOwed ? `${progress}% collected so far` : 'Nothing outstanding'}
+          </Text>
+        </View>
+        <View className={`gap-4 ${isLarge ? '' : 'flex-row'}`}>
+          <Figure
+            label="Booking value"
+            amount={money(totalAmount)}
+            note={amendmentCharges > 0 ? `Includes ${money(amendmentCharges)} of approved amendments` : ''}
+          />
+          <Figure
+            label="Received"
+            amount={money(totalPaid)}
+            note={`${plural(paymentCount, 'payment')} on record`}
+            isGood={totalPaid > 0}
+          />
+        </View>
+        <View className="gap-1.5">
+          <Meter ratio={progress / 100} label="Proportion of the booking collected" tone="success" size="lg" />
+          <View className="flex-row justify-between gap-4">
+            <Text className="type-body-sm shrink text-caption">{`${money(totalPaid)} received`}</Text>
+            <Text className="type-body-sm text-caption">{`${progress}%`}</Text>
+          </View>
+        </View>
+        <CurrencyLine currency={booking.currency} />
+      </View>
+    </ActSection>
+  );
+}
+
+function Figure({ label, amount, note, isGood }: { label: string; amount: string; note: string; isGood?: boolean }) {
+  const isLarge = useLargeText();
+  return (
+    <View accessible className={isLarge ? '' : 'flex-1'}>
+      <Text className="type-label-md text-caption">{label}</Text>
+      <Text className={`type-title-md font-semibold ${isGood ? 'text-success' : 'text-on-surface'}`}>{amount}</Text>
+      {!!note && <Text className="type-body-sm text-caption">{note}</Text>}
+    </View>
+  );
+}
+
+function CurrencyLine({ currency }: Pick<Booking, 'currency'>) {
+  const { baseCurrency, customerCurrency, exchangeRate, exchangeRateLocked, isDualCurrency } =
+    bookingCurrencyOf(currency);
+  if (!baseCurrency) return null;
+  const rate = `1 ${customerCurrency} = ${exchangeRate} ${baseCurrency}${exchangeRateLocked ? ' (locked)' : ''}`;
+  return (
+    <Text className="type-body-sm text-caption">
+      Booked in <Text className="font-semibold text-on-surface">{baseCurrency}</Text>
+      {isDualCurrency && exchangeRate !== null && ` · Customer billed in ${customerCurrency} at ${rate}`}
+    </Text>
+  );
+}

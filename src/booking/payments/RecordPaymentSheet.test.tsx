@@ -1,0 +1,73 @@
+import { seedBookings } from '@service/bookings/bookingSeeds';
+import { SEEDED_BOOKINGS } from '@service/seeded';
+import { recordsOf, type World } from '@service/World';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { cache } from '@tests/hookSession';
+import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
+
+import { RecordPaymentSheet } from './RecordPaymentSheet';
+
+const { id } = SEEDED_BOOKINGS.mixedPayments;
+const open = (bookingId = id) =>
+  openScreen(<RecordPaymentSheet bookingId={bookingId} onClose={() => {}} />, { as: 'accountant' });
+const amount = () => screen.getByLabelText('Amount received (INR) *');
+const inCash = (world: World) =>
+  recordsOf(world, seedBookings).payments.filter(
+    ({ bookingId, paymentMethod, isDeleted }) => bookingId === id && paymentMethod === 'cash' && !isDeleted,
+  );
+
+async function fillIn(typed: string) {
+  await press(/^Second payment/, 'radio');
+  await press('Cash', 'radio');
+  fireEvent.changeText(amount(), typed);
+}
+
+it('records a part payment with its invoice, and deletes it from the history', async () => {
+  const world = await open();
+  await press(/^Second payment/, 'radio');
+  const owed = Number(amount().props.value);
+  await press('Record payment');
+  expect(screen.getByText('Please fix the errors before submitting')).toBeTruthy();
+  expect(screen.getByText('UTR number is required for bank transfers')).toBeTruthy();
+
+  await fillIn('₹2,500.10');
+  await act(() => cache.refetchQueries());
+  expect(screen.getByText('Recording ₹2,500.10 by Cash')).toBeTruthy();
+  await press('Record payment');
+  await expectSnackbar(/^Payment recorded and invoice \S+ raised$/);
+  await press(/^Second payment, Partly paid/, 'radio');
+  expect(amount().props.value).toBe((owed - 2500.1).toFixed(2));
+  expect(screen.getByText(/^This instalment is billed by invoice/)).toBeTruthy();
+  expect(screen.getByRole('radio', { name: 'Bank transfer', checked: true })).toBeTruthy();
+
+  await press('History (4)', 'radio');
+  await press(`Delete payment ${inCash(world)[0]?.paymentNumber}`);
+  await answerAlert('Delete this payment record?', 'Delete');
+  await expectSnackbar('Payment record deleted successfully');
+  expect(await screen.findByRole('radio', { name: 'History (3)' })).toBeTruthy();
+});
+
+it('stores a payment once when its answer is lost, and a like one after it again', async () => {
+  const world = await open();
+  await fillIn('1000');
+  world.faults.push({ path: '/payments', method: 'POST', drop: true, afterwards: true });
+  await press('Record payment');
+  await screen.findByText('Cannot reach Kesmora. Check your connection.');
+  expect(inCash(world)).toHaveLength(1);
+
+  await press('Record payment');
+  await expectSnackbar(/^Payment recorded successfully \(PAY-/);
+  expect(inCash(world)).toHaveLength(1);
+
+  await fillIn('1000');
+  await press('Record payment');
+  await screen.findByRole('radio', { name: 'History (5)' });
+  expect(inCash(world)).toHaveLength(2);
+});
+
+it('takes no payment on a booking without a schedule', async () => {
+  await open(SEEDED_BOOKINGS.withoutSchedule.id);
+  await screen.findByText(/^This booking has no payment schedule yet/);
+  expect(screen.getByRole('button', { name: 'Record payment' })).toBeDisabled();
+  expect(amount()).toBeDisabled();
+});

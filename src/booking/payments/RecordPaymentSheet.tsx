@@ -1,0 +1,211 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useSecureScreen } from '@/core/lock/useSecureScreen';
+import { formatMoney } from '@/core/money/formatMoney';
+import { paymentMethodLabel, paymentMethodOptions } from '@/core/payments/paymentMethods';
+import { useAuth } from '@/core/session/useAuth';
+import { useMySettings } from '@/core/settings/useMySettings';
+import { joined } from '@/core/text/joined';
+import { personName } from '@/core/text/personName';
+import { plural } from '@/core/text/plural';
+import { useBooking, useBookingPayments, useDeletePayment, useRecordPayment } from '@/records/bookings/bookingQueries';
+import { bookingParty } from '@/records/bookings/bookingTexts';
+import { ActSheet } from '@/ui/act/ActSheet';
+import { Callout } from '@/ui/act/Callout';
+import { useSubmit } from '@/ui/act/useSubmit';
+import { dialog } from '@/ui/dialog/dialog';
+import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
+import { PageLoader } from '@/ui/states/PageLoader';
+
+import { BookingStanding } from './BookingStanding';
+import { buildPaymentPayload, recordedMessage } from './buildPaymentPayload';
+import { InstallmentChoice } from './InstallmentChoice';
+import { liveInstallmentsOf } from './liveInstallments';
+import { PaymentDetails } from './PaymentDetails';
+import type { PaymentForm } from './PaymentForm';
+import { PaymentHistory } from './PaymentHistory';
+import { type HistoryPayment, paymentHistoryOf } from './paymentFigures';
+import { usePaymentForm } from './usePaymentForm';
+
+type PaymentTab = 'record' | 'history';
+
+export interface RecordPaymentSheetProps {
+  bookingId: string;
+  /** Offered first, if it is still owed. */
+  installmentId?: string | null;
+  initialTab?: PaymentTab;
+  onClose: () => void;
+}
+
+/** Records a customer's payments against the booking's installments, and lists and deletes them. */
+export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClose }: RecordPaymentSheetProps) {
+  useSecureScreen('record-payment');
+  const { data: booking, error: readError, isPending } = useBooking(bookingId);
+  const records = useBookingPayments(bookingId);
+  const settings = useMySettings().data;
+  const user = useAuth((state) => state.user);
+  const record = useRecordPayment(bookingId);
+  const remove = useDeletePayment(bookingId);
+  const [tab, setTab] = useState(initialTab ?? 'record');
+  const [raiseInvoice, setRaiseInvoice] = useState(true);
+
+  const installments = liveInstallmentsOf(booking);
+  const history = paymentHistoryOf(records.data, booking);
+  const customerName = booking ? booking.metadata?.leadTraveller?.name || bookingParty(booking) : '';
+  const currency = booking?.currency?.baseCurrency || settings?.currency || 'INR';
+  const money = (amount: number) => formatMoney(amount, currency);
+
+  const payment = usePaymentForm({
+    installments: booking ? installments : null,
+    customerName,
+    preferredId: installmentId,
+  });
+  const { form, errors, wanted, set, selected } = payment;
+  const act = useSubmit(payment.refill);
+  const { busy } = act;
+  const methods = paymentMethodOptions(settings?.jurisdiction, { current: form.paymentMethod });
+  const methodName = methods.find(({ value }) => value === form.paymentMethod)?.label;
+
+  const send = () => {
+    if (!payment.check() || !selected) return act.setError('Please fix the errors before submitting');
+    const body = buildPaymentPayload({
+      formData: form,
+      bookingId,
+      installment: selected,
+      raiseInvoice,
+      recordedBy: personName(user),
+      source: 'mobile_app',
+      now: payment.firstTriedAt(),
+    });
+    void act.submit(() => record.mutateAsync(body), { success: recordedMessage, failure: 'Failed to record payment' });
+  };
+
+  const askToDelete = ({ _id, amount, paymentNumber }: HistoryPayment) => {
+    const named = `${money(Math.abs(amount))}${paymentNumber ? ` (${paymentNumber})` : ''}`;
+    const texts = { success: 'Payment record deleted successfully', failure: 'Failed to delete payment record' };
+    dialog.alert(
+      'Delete this payment record?',
+      `${named} will be removed and the booking's totals recalculated. This cannot be undone.`,
+      [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Delete', style: 'destructive', onPress: () => act.submit(() => remove.mutateAsync(_id ?? ''), texts) },
+      ],
+    );
+  };
+
+  const drawContent = () => {
+    if (isPending) return <PageLoader label="Loading booking…" />;
+    if (!booking) {
+      return (
+        <Callout tone="error">{readError ? apiErrorMessage(readError) : 'This booking could not be loaded.'}</Callout>
+      );
+    }
+    if (tab === 'history') {
+      return (
+        <PaymentHistory
+          history={history}
+          loading={records.isPending}
+          failure={records.error && apiErrorMessage(records.error)}
+          money={money}
+          methodLabel={(method) => paymentMethodLabel(method, settings?.jurisdiction)}
+          onDelete={askToDelete}
+          disabled={busy}
+        />
+      );
+    }
+    return (
+      <>
+        <BookingStanding booking={booking} paymentCount={history.length} money={money} />
+        <InstallmentChoice
+          installments={installments}
+          selected={selected}
+          onChoose={payment.choose}
+          raiseInvoice={raiseInvoice}
+          onRaiseInvoice={setRaiseInvoice}
+          error={errors.installment}
+          busy={busy}
+          money={money}
+        />
+        <PaymentDetails
+          fields={{ form, errors, wanted, set, busy }}
+          installment={selected}
+          currency={currency}
+          methods={methods}
+          offersTds={settings?.jurisdiction?.features?.tdsDeduction ?? true}
+        />
+      </>
+    );
+  };
+
+  const isRecording = tab === 'record';
+  const primary = { label: 'Record payment', loadingLabel: 'Recording…', loading: record.isPending, onPress: send };
+  return (
+    <ActSheet
+      act={act}
+      dialog={false}
+      title="Payments"
+      closeLabel={isRecording ? 'Cancel' : 'Close'}
+      onClose={onClose}
+      // A recorded payment brings the new balance into view.
+      scrollKey={isRecording ? `record ${payment.round}` : tab}
+      header={
+        <Header
+          line={joined([booking?.bookingNumber, customerName, booking?.tripDetails?.destinations?.join(', ')], ' · ')}
+          paymentCount={history.length}
+          tab={tab}
+          onTab={(next) => {
+            setTab(next);
+            act.setError(null);
+          }}
+        />
+      }
+      hint={isRecording ? booking && recordingHint(form, methodName, currency) : historyHint(history.length)}
+      primary={isRecording && booking ? { ...primary, disabled: busy || !payment.selectedId } : undefined}
+    >
+      {drawContent()}
+    </ActSheet>
+  );
+}
+
+function recordingHint(
+  { amount, paymentMethod, chequeStatus }: PaymentForm,
+  method: string | undefined,
+  currency: string,
+) {
+  const isHeld = paymentMethod === 'cheque' && chequeStatus !== 'cleared';
+  const tail = isHeld ? ' — held out of the collected total until the cheque clears.' : '';
+  return method && `Recording ${formatMoney(Number(amount) || 0, currency)} by ${method}${tail}`;
+}
+
+const historyHint = (count: number) =>
+  count > 0
+    ? `${plural(count, 'payment')} recorded against this booking.`
+    : 'Nothing recorded against this booking yet.';
+
+interface HeaderProps {
+  line: string;
+  paymentCount: number;
+  tab: PaymentTab;
+  onTab: (tab: PaymentTab) => void;
+}
+
+const Header = ({ line, paymentCount, tab, onTab }: HeaderProps) => (
+  <View className="gap-2 px-4 py-2">
+    {!!line && (
+      <Text numberOfLines={1} className="type-body-sm text-center text-caption">
+        {line}
+      </Text>
+    )}
+    <SegmentedButtons
+      accessibilityLabel="Payment sections"
+      options={[
+        { value: 'record', label: 'Record a payment' },
+        { value: 'history', label: paymentCount > 0 ? `History (${paymentCount})` : 'History' },
+      ]}
+      value={tab}
+      onChange={onTab}
+    />
+  </View>
+);

@@ -1,0 +1,66 @@
+import { Pressable, Text, View } from 'react-native';
+import { startOfLocalDay } from '@/core/dates/calendarDays';
+import { formatDate } from '@/core/dates/formatDate';
+import { joined } from '@/core/text/joined';
+import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { DeskTile } from '@/ui/desk/DeskTile';
+import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { useLargeText } from '@/ui/rows/useLargeText';
+import { useRowSurface } from '@/ui/rows/useRowSurface';
+import { useTextLines } from '@/ui/rows/useTextLines';
+
+import type { SupplierWorkOrder } from './orders/SupplierWorkOrder';
+import type { SupplierStage } from './orders/supplierStages';
+import { statusWords, typeWords } from './orders/supplierVocabulary';
+import { firstDateOf, isLive, servicesLine } from './orders/workOrderFacts';
+import { StageTrack } from './StageTrack';
+
+export interface SupplierRowProps {
+  wo: SupplierWorkOrder;
+  stages: readonly SupplierStage[];
+  onPress: () => void;
+}
+
+const TYPE_ICON: Readonly<Record<string, MaterialIconName>> = {
+  hotel: 'hotel',
+  dmc: 'travel-explore',
+  transport: 'directions-car',
+  airline: 'flight',
+  activity: 'local-activity',
+  guide: 'tour',
+  restaurant: 'restaurant',
+};
+
+export function SupplierRow({ wo, stages, onPress }: SupplierRowProps) {
+  const lines = useTextLines(1);
+  const isLarge = useLargeText();
+  const status = statusWords(wo);
+  const facts = [typeWords(wo), servicesLine(wo), formatDate(startOfLocalDay(firstDateOf(wo)))];
+  return (
+    <Pressable
+      role="button"
+      aria-label={joined([wo.supplierName, typeWords(wo), status.label])}
+      className={`flex-row gap-3 rounded-sm px-4 py-3 active:bg-surface-container-high ${useRowSurface()}`}
+      onPress={onPress}
+    >
+      <DeskTile icon={TYPE_ICON[wo.supplierType ?? ''] ?? 'storefront'} muted={!isLive(wo)} />
+      <View className="flex-1 gap-3">
+        <View>
+          <View className={isLarge ? 'items-start gap-1' : 'flex-row items-center gap-2'}>
+            <Text
+              numberOfLines={lines}
+              className={`type-body-lg ${isLarge ? '' : 'flex-1'} ${isLive(wo) ? 'text-on-surface' : 'text-on-surface-variant'}`}
+            >
+              {wo.supplierName}
+            </Text>
+            <ToneBadge size="sm" {...status} />
+          </View>
+          <Text numberOfLines={lines} className="type-body-sm text-on-surface-variant">
+            {joined(facts, ' · ')}
+          </Text>
+        </View>
+        {isLive(wo) && <StageTrack stages={stages} />}
+      </View>
+    </Pressable>
+  );
+}

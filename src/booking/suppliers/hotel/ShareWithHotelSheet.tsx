@@ -1,0 +1,201 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { refresh } from '@/core/api/refresh';
+import { whatsappTextUrl } from '@/core/contact/contactLinks';
+import { copyText } from '@/core/contact/copyText';
+import { splitAddresses } from '@/core/contact/emailAddresses';
+import { recordThenOpen } from '@/core/contact/recordThenOpen';
+import { snackbar } from '@/core/snackbar/snackbar';
+import { joined } from '@/core/text/joined';
+import { bookingKeys } from '@/records/bookings/bookingQueries';
+import { InputRow } from '@/ui/rows/InputRow';
+import { RowGroup } from '@/ui/rows/RowGroup';
+import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
+import { ShareButton } from '@/ui/share/ShareButton';
+import { SharePages } from '@/ui/share/SharePages';
+import { ShareSheet } from '@/ui/share/ShareSheet';
+import { type Share, useShareSheet } from '@/ui/share/useShareSheet';
+
+import { supplierKeys } from '../orders/supplierQueries';
+import { type HotelRequestPreview, hotelRequestApi, previewParams, REQUEST_KINDS } from './hotelRequest';
+import { RequestOptions } from './RequestOptions';
+import { EmailWords, WhatsAppWords } from './RequestWords';
+import { type HotelPreviewing, useHotelPreview } from './useHotelPreview';
+
+export interface ShareWithHotelSheetProps {
+  bookingId: string;
+  /** The hotel's work order. */
+  supplierId: string;
+  hotelName?: string | null;
+  onClose: () => void;
+}
+
+const TABS = [
+  { key: 'email', label: 'Email' },
+  { key: 'whatsapp', label: 'WhatsApp' },
+] as const;
+
+const PREPARING = 'Preparing the request…';
+
+/** Asks a hotel for its rooms, by an e-mail that the service sends or in a chat that the user does. */
+export function ShareWithHotelSheet({ bookingId, supplierId, hotelName, onClose }: ShareWithHotelSheetProps) {
+  const share = useShareSheet({ tabs: TABS, onClose, errors: 'every-page', holdsOpen: true });
+  const request = useHotelPreview(supplierId);
+  const { preview, error, hasFinished } = request;
+  return (
+    <ShareSheet
+      share={share}
+      title="Share with hotel"
+      subtitle={preview ? joined([preview.supplierName, preview.bookingNumber], ' — ') : hotelName || PREPARING}
+      record={preview}
+      loadingLabel={PREPARING}
+      failure={hasFinished && !preview ? (error ?? 'The request could not be prepared.') : null}
+      onRetry={request.reload}
+    >
+      {(shown) => (
+        <RequestPages bookingId={bookingId} supplierId={supplierId} share={share} request={request} preview={shown} />
+      )}
+    </ShareSheet>
+  );
+}
+
+interface RequestPagesProps extends Pick<ShareWithHotelSheetProps, 'bookingId' | 'supplierId'> {
+  share: Share<'email' | 'whatsapp'>;
+  request: HotelPreviewing;
+  preview: HotelRequestPreview;
+}
+
+function RequestPages({ bookingId, supplierId, share, request, preview }: RequestPagesProps) {
+  const client = useQueryClient();
+  const [status, setStatus] = useState('');
+  const [typedTo, setTypedTo] = useState<string | null>(null);
+  /** Null while the field is hidden. */
+  const [cc, setCc] = useState<string | null>(null);
+
+  const { kind, isStale } = request;
+  const { busy } = share;
+  const onFile = preview.recipient?.emails ?? [];
+  const to = typedTo ?? onFile.join(', ');
+  const addresses = splitAddresses(to);
+  const blocker = preview.blockers?.[0];
+  const body = previewParams({ ...request.options, kind });
+  const text = preview.whatsapp?.text ?? '';
+  // The chat gets the words that are shown: they must not hold a number that has just been switched off.
+  const isTextReady = text !== '' && request.isCurrent;
+
+  const post = async (call: () => Promise<string>) => {
+    setStatus('');
+    setStatus(await call());
+    const { detail, readiness, lists } = bookingKeys;
+    refresh(client, detail(bookingId), readiness(bookingId), lists(), supplierKeys.list(bookingId));
+    request.change({ kind: null });
+    request.reload();
+  };
+
+  const send = () =>
+    share.run('email', async () => {
+      if (addresses.length === 0) {
+        throw new Error(
+          to.trim() ? `“${to.trim()}” is not an email address.` : 'Add the hotel’s reservations email address.',
+        );
+      }
+      await post(() => hotelRequestApi.send(supplierId, { ...body, to: addresses, cc: splitAddresses(cc) }));
+      snackbar('Sent to the hotel');
+    });
+
+  const openChat = () =>
+    share.run('whatsapp', async () => {
+      const isOpen = await recordThenOpen({
+        record: () => post(() => hotelRequestApi.record(supplierId, body)),
+        notRecorded: (error) =>
+          `${apiErrorMessage(error)} The hand-over could not be recorded, so WhatsApp was not opened.`,
+        link: whatsappTextUrl(preview.whatsapp?.phone, text),
+      });
+      if (!isOpen)
+        snackbar('WhatsApp could not be opened. Copy the message and send it yourself — the hand-over is recorded.');
+    });
+
+  const options = <RequestOptions request={request} status={status} busy={busy} />;
+  const email = {
+    body: (
+      <>
+        {options}
+        <RowGroup
+          title="Send to"
+          footer="Sent as your agency, with replies coming back to you."
+          action={cc === null ? { label: 'Add Cc', disabled: busy, onPress: () => setCc('') } : undefined}
+        >
+          <InputRow
+            icon="alternate-email"
+            label="To"
+            placeholder="reservations@hotel.example"
+            {...EMAIL_KEYBOARD}
+            editable={!busy}
+            value={to}
+            onChangeText={setTypedTo}
+            error={to.trim() && addresses.length === 0 ? 'That is not an email address yet.' : null}
+            supporting={
+              onFile.length > 0
+                ? 'Filled from the address on file for this hotel. Separate several with commas.'
+                : 'No address on file for this hotel — type the one their reservations desk gave you.'
+            }
+          />
+          {cc !== null && (
+            <InputRow
+              label="Cc"
+              placeholder="operations@agency.example"
+              {...EMAIL_KEYBOARD}
+              editable={!busy}
+              value={cc}
+              onChangeText={setCc}
+            />
+          )}
+        </RowGroup>
+        <EmailWords preview={preview} isStale={isStale} />
+      </>
+    ),
+    hint: blocker?.message ?? (preview.marksRequested ? 'Sending marks this work order as requested.' : null),
+    actions: (
+      <ShareButton
+        share={share}
+        action="email"
+        label={REQUEST_KINDS[kind]?.sendLabel ?? 'Send'}
+        loadingLabel="Sending…"
+        disabled={!!blocker}
+        onPress={send}
+      />
+    ),
+  };
+  const whatsapp = {
+    body: (
+      <>
+        {options}
+        <WhatsAppWords preview={preview} isStale={isStale} />
+      </>
+    ),
+    hint: blocker?.message ?? 'Open WhatsApp records the hand-over on the Trip Log, then opens the chat.',
+    actions: (
+      <>
+        <ShareButton
+          share={share}
+          variant="outlined"
+          label="Copy message"
+          disabled={!isTextReady}
+          onPress={() => copyText(text, 'Copied — paste it into WhatsApp and the formatting comes with it')}
+        />
+        <ShareButton
+          share={share}
+          action="whatsapp"
+          label="Open WhatsApp"
+          loadingLabel="Recording…"
+          disabled={!!blocker || !isTextReady}
+          onPress={openChat}
+        />
+      </>
+    ),
+  };
+
+  return <SharePages share={share} pages={{ email, whatsapp }} />;
+}

@@ -1,0 +1,12 @@
+import { startOfLocalDay } from '@/core/dates/calendarDays';
+import { DAY_MS, type DateValue, readDate } from '@/core/dates/dayKey';
+import { formatDate, formatDateTime } from '@/core/dates/formatDate';
+
+/** A deadline is a moment: rounded to a calendar day, an evening would read as the next day, when it has passed. */
+export function deadlineText(deadline: DateValue): string {
+  const moment = readDate(deadline)?.getTime();
+  if (!moment) return '';
+  const day = startOfLocalDay(moment);
+  const isWholeDay = moment % DAY_MS === 0 || moment === day?.getTime();
+  return isWholeDay ? formatDate(day) : formatDateTime(moment);
+}

@@ -1,0 +1,139 @@
+import { apiErrorBody } from '@/core/api/apiErrors';
+import { plural } from '@/core/text/plural';
+import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
+import type { Stored } from '@/records/bookings/Stored';
+
+import { AUDIENCE_WORDS, AUDIENCES, distinctBlockers, issueBlockReason } from './deskStatus';
+import { servicesOf } from './sendPlan';
+import type { VoucherBlocker, VoucherDeskEntry } from './VoucherDeskEntry';
+import { numberText } from './voucherTexts';
+
+export type IssueAudience = VoucherAudience | 'both';
+
+export type IssuePlan = {
+  issuable: VoucherDeskEntry[];
+  skipped: { item: VoucherDeskEntry; reason: string }[];
+  needsReason: VoucherDeskEntry[];
+  blockers: VoucherBlocker[];
+  choosesCopy: boolean;
+  blockReason: string | null;
+};
+
+export type IssueRequest = { path: string; body: object; timeout: number };
+
+type Issued = Stored<{ voucherNumber: string; revision: number; audience: VoucherAudience }>;
+
+/** The itinerary answers with its number alone, all others with the three lists. */
+export type IssueAnswer = Issued &
+  Stored<{
+    vouchers: readonly Issued[];
+    blocked: readonly Stored<{ blockers: readonly VoucherBlocker[] }>[];
+    errors: readonly Stored<{ audience: VoucherAudience; error: string }>[];
+  }>;
+
+export type IssueOutcome = {
+  key: string;
+  title: string;
+  outcome: 'issued' | 'partial' | 'blocked' | 'failed';
+  message: string;
+};
+
+export type IssueRunSummary = {
+  headline: string;
+  tone: 'success' | 'warning' | 'error';
+  /** Issued in whole or in part. */
+  issuedKeys: string[];
+  problems: IssueOutcome[];
+};
+
+const hasChoice = ({ kind }: VoucherDeskEntry) => kind !== 'itinerary';
+
+export function planIssue(entries: readonly VoucherDeskEntry[]): IssuePlan {
+  const issuable = entries.filter(({ hardBlocked }) => !hardBlocked);
+  const skipped = entries.flatMap((item) => {
+    const reason = issueBlockReason(item);
+    return reason ? [{ item, reason }] : [];
+  });
+  const needsReason = issuable.filter((entry) => entry.needsReason);
+  return {
+    issuable,
+    skipped,
+    needsReason,
+    blockers: distinctBlockers(needsReason),
+    choosesCopy: issuable.some(hasChoice),
+    blockReason: issuable.length > 0 ? null : (skipped[0]?.reason ?? 'Select something to issue.'),
+  };
+}
+
+/** A reissue proposes the copies that exist, a first issue what was chosen last time. */
+export function defaultIssueAudience(
+  entries: readonly VoucherDeskEntry[],
+  last: IssueAudience = 'guest',
+): IssueAudience {
+  const issued = AUDIENCES.filter((audience) => entries.some((entry) => hasChoice(entry) && entry.copies[audience]));
+  return issued.length > 1 ? 'both' : (issued[0] ?? last);
+}
+
+const ONE_COPY_MS = 90_000;
+
+export function issueRequestFor(entry: VoucherDeskEntry, audience: IssueAudience, reason: string): IssueRequest {
+  if (entry.kind === 'itinerary') return { path: 'generate-itinerary', body: {}, timeout: ONE_COPY_MS };
+  const choice = { audience, ...(reason.trim() && { override: { reason: reason.trim() } }) };
+  const isBoth = audience === 'both';
+  if (entry.kind === 'transportation') {
+    const body = { supplierKey: entry.supplierKey, ...choice };
+    return { path: 'generate-transportation-by-supplier', body, timeout: isBoth ? 180_000 : ONE_COPY_MS };
+  }
+  return { path: 'issue', body: { services: servicesOf(entry), ...choice }, timeout: isBoth ? 150_000 : ONE_COPY_MS };
+}
+
+const copyWords = (copies: readonly Pick<Issued, 'audience'>[]) =>
+  [...new Set(copies.map(({ audience }) => (audience && AUDIENCE_WORDS[audience]?.copy) || 'Copy'))].join(' and ');
+
+/** An answer without a failure can still have issued nothing, or one copy of two. */
+function readAnswer(entry: VoucherDeskEntry, answer: IssueAnswer): [IssueOutcome['outcome'], string] {
+  if (entry.kind === 'itinerary') {
+    return answer.voucherNumber ? ['issued', numberText(answer)] : ['failed', 'The itinerary was not issued'];
+  }
+  const [vouchers, blocked, errors] = [answer.vouchers ?? [], answer.blocked ?? [], answer.errors ?? []];
+  if (!vouchers[0]) {
+    if (blocked.length === 0) return ['failed', errors[0]?.error || 'Nothing was issued'];
+    const messages = distinctBlockers(blocked).map(({ message }) => message);
+    return ['blocked', messages.join(' ') || 'Blocked by the voucher policy'];
+  }
+  const label = vouchers[0].voucherNumber ? numberText(vouchers[0]) : 'Issued';
+  if (!errors[0]) return ['issued', label];
+  const failed = `${copyWords(errors).toLowerCase()} failed: ${errors[0].error || 'unknown error'}`;
+  return ['partial', `${copyWords(vouchers)} issued (${label}); ${failed}`];
+}
+
+export function readIssueOutcome(
+  entry: VoucherDeskEntry,
+  result: { answer: IssueAnswer | undefined } | { failure: unknown },
+): IssueOutcome {
+  const { key, title } = entry;
+  if ('failure' in result) {
+    const said = apiErrorBody(result.failure)?.message || (result.failure as Error | undefined)?.message;
+    return { key, title, outcome: 'failed', message: said || 'The server did not answer' };
+  }
+  const [outcome, message] = readAnswer(entry, result.answer ?? {});
+  return { key, title, outcome, message };
+}
+
+export function summariseIssueRun(outcomes: readonly IssueOutcome[]): IssueRunSummary {
+  const issuedKeys = outcomes
+    .filter(({ outcome }) => outcome === 'issued' || outcome === 'partial')
+    .map(({ key }) => key);
+  const problems = outcomes.filter(({ outcome }) => outcome !== 'issued');
+  const run = { issuedKeys, problems };
+  if (issuedKeys.length === 0) {
+    return {
+      ...run,
+      tone: 'error',
+      headline: outcomes.length === 1 ? 'The voucher was not issued' : 'Nothing was issued',
+    };
+  }
+  return problems.length === 0
+    ? { ...run, tone: 'success', headline: `${plural(issuedKeys.length, 'voucher')} issued` }
+    : { ...run, tone: 'warning', headline: `${issuedKeys.length} of ${outcomes.length} issued` };
+}

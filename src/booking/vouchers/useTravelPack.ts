@@ -1,0 +1,56 @@
+import { useState } from 'react';
+
+import { snackbar } from '@/core/snackbar/snackbar';
+import { plural } from '@/core/text/plural';
+import { useSubmit } from '@/ui/act/useSubmit';
+
+import type { VoucherKind } from './data/VoucherDeskEntry';
+import { type TravelPack, voucherApi, voucherError } from './data/voucherApi';
+import { type PackType, plainFileName } from './data/voucherRegister';
+
+export type BuiltPack = { url: string; filename: string; total: number; unissued: number; builtAt: Date };
+
+export type PackWork = ReturnType<typeof useTravelPack>;
+
+/** The kinds chosen for the pack, and the last one built while the desk is open. */
+export function useTravelPack(bookingId: string, bookingNumber: string | null | undefined, kinds: readonly PackType[]) {
+  const [leftOut, setLeftOut] = useState<readonly VoucherKind[]>([]);
+  const [built, setBuilt] = useState<BuiltPack | null>(null);
+  const { busy: building, submit } = useSubmit();
+  const chosen = kinds.filter(({ id }) => !leftOut.includes(id));
+
+  const take = (pack: TravelPack) => {
+    const total = pack.totalVouchers ?? 0;
+    const unissued = pack.unissued ?? 0;
+    const services = plural(total, 'service');
+    snackbar(
+      unissued > 0
+        ? `Pack built with ${services} — ${unissued} with no issued voucher yet`
+        : `Travel document pack built with ${services}`,
+    );
+    if (!pack.downloadUrl) return;
+    const filename = plainFileName(pack.filename || `Travel_Documents_${bookingNumber || bookingId}.pdf`);
+    setBuilt({ url: pack.downloadUrl, filename, total, unissued, builtAt: new Date() });
+  };
+  const tell = (error: unknown) => snackbar(voucherError(error, 'The travel document pack could not be built'));
+
+  return {
+    kinds,
+    chosen,
+    built,
+    building,
+    vouchered: chosen.reduce((sum, { issued }) => sum + issued, 0),
+    missing: chosen.reduce((sum, { count, issued }) => sum + count - issued, 0),
+    toggle: (id: VoucherKind) =>
+      setLeftOut(leftOut.includes(id) ? leftOut.filter((other) => other !== id) : [...leftOut, id]),
+    build: () =>
+      submit(() =>
+        voucherApi
+          .buildPack(
+            bookingId,
+            chosen.map(({ id }) => id),
+          )
+          .then(take, tell),
+      ),
+  };
+}
