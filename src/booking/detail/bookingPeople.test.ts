@@ -1,0 +1,41 @@
+import { describeInZones } from '@tests/describeInZones';
+import type { Booking } from '@/records/bookings/Booking';
+
+import { bookingParties, contactLinksOf, splitLead } from './bookingPeople';
+
+const booking = (
+  customerType: string,
+  leadTraveller: object = { name: ' asha rao', email: 'lead@a.example', phone: '123' },
+): Booking => ({
+  metadata: {
+    customerType,
+    leadTraveller,
+    customerId: { customerDetails: { firstName: 'Asha', lastName: 'Rao', mobile: '+91 98200 11111' } },
+  },
+  tripDetails: {
+    passengers: [
+      { fullName: 'Gone', isLeadTraveller: true, withdrawn: true },
+      { fullName: 'Dev' },
+      { fullName: 'Asha Rao', passportNumber: 'M1', passportExpiry: '2099-03-09T18:30:00.000Z' },
+    ],
+  },
+});
+
+describeInZones(() => {
+  it('merges a private customer with the lead traveller of the same name', () => {
+    const parties = bookingParties(booking('b2c')).map(({ kind, facts }) => [kind, ...facts.map(({ value }) => value)]);
+    expect(parties).toEqual([
+      ['Customer · Lead traveller', '+91 98200 11111', 'lead@a.example', 'M1 · expires 10 Mar 2099'],
+    ]);
+  });
+});
+
+it('keeps a business apart, and lists nobody twice', () => {
+  expect(bookingParties(booking('B2B')).map(({ kind }) => kind)).toEqual(['Business', 'Lead traveller']);
+  expect(splitLead(booking('b2c')).others).toEqual([{ fullName: 'Dev' }]);
+  expect(bookingParties({})).toEqual([]);
+});
+
+it('calls the first number there is, and writes to the first international one', () => {
+  expect(contactLinksOf(booking('b2c'))).toMatchObject({ call: null, whatsapp: 'https://wa.me/919820011111' });
+});

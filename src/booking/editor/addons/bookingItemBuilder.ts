@@ -1,0 +1,63 @@
+import { type AddOnCategory, takesName } from '@/models/extras/addOnCategories';
+import { buildItemUpdate } from '@/models/extras/buildNewItem';
+import { numberOrZero } from '@/models/line/numberOrZero';
+import { amountText } from '@/models/line/storedValues';
+import type { FormAddOn } from '@/records/bookings/form/FormPackage';
+
+export type BookingAddOnItem = FormAddOn;
+
+type Text = 'name' | 'description' | 'mealType' | 'serviceType' | 'permitType' | 'duration' | 'provider';
+
+/** An add-on as its sheet edits it. The prices are for one unit, as typed. */
+export type BookingAddOnValues = Record<Text | 'costPrice' | 'sellingPrice', string> & {
+  /** Empty until one is chosen. */
+  category: AddOnCategory | '';
+  dayNumber: number | null;
+  quantity: number;
+};
+
+export const isSupplierEngaged = ({ supplierStatus }: BookingAddOnItem): boolean =>
+  !!supplierStatus && supplierStatus !== 'draft';
+
+/** On a booking this follows from the category alone, whatever unit type an item is stored with. */
+export const isPerPersonCategory = (category: string): boolean =>
+  ['sightseeing', 'meals', 'permits'].includes(category);
+
+export function valuesOf(item: BookingAddOnItem): BookingAddOnValues {
+  const isNamed = takesName(item.category);
+  return {
+    category: item.category,
+    name: (isNamed && item.name) || '',
+    // An older miscellaneous item may have its one text as its name.
+    description: item.description || (!isNamed && item.name) || '',
+    mealType: item.mealType ?? '',
+    serviceType: item.serviceType ?? '',
+    permitType: item.permitType ?? '',
+    duration: item.duration ?? '',
+    provider: item.provider ?? '',
+    dayNumber: numberOrZero(item.dayNumber) > 0 ? numberOrZero(item.dayNumber) : null,
+    quantity: Math.max(1, numberOrZero(item.quantity)),
+    costPrice: amountText(item.costPrice),
+    sellingPrice: amountText(item.sellingPrice),
+  };
+}
+
+/** What an edit lays over the stored item. A field that is undefined here is removed. */
+export function bookingItemUpdate(values: BookingAddOnValues, stored?: BookingAddOnItem): Partial<BookingAddOnItem> {
+  const { unitType: _, ...entered } = buildItemUpdate({ ...values, quantity: String(values.quantity) });
+  const isBound = stored && isSupplierEngaged(stored);
+  return {
+    ...(entered as Partial<BookingAddOnItem>),
+    ...(!isBound && { provider: values.provider.trim() || undefined }),
+  };
+}
+
+export const buildBookingItem = (values: BookingAddOnValues): BookingAddOnItem => ({
+  quantity: values.quantity,
+  costPrice: values.costPrice,
+  sellingPrice: values.sellingPrice,
+  ...bookingItemUpdate(values),
+  category: values.category || 'miscellaneous',
+  supplierStatus: 'draft',
+  unitType: isPerPersonCategory(values.category) ? 'per_person' : 'per_booking',
+});

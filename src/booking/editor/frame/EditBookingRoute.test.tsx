@@ -1,0 +1,166 @@
+import { idOf } from '@service/ids';
+import { SEEDED_BOOKINGS } from '@service/seeded';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { cache } from '@tests/hookSession';
+import { openBookingEditor } from '@tests/openBookingEditor';
+import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
+import { router } from '@tests/router';
+
+import { useSnackbar } from '@/core/snackbar/snackbar';
+import { bookingKeys } from '@/records/bookings/bookingQueries';
+
+import { EditBookingRoute } from './EditBookingRoute';
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const NOTE = { 'internalNotes.formatted': '<p>Tea &amp; cake</p>', 'internalNotes.plainText': 'Tea &amp; cake' };
+const typeNote = () => type('Internal notes', '<p>Tea &amp; cake</p>');
+
+describe('the frame', () => {
+  test.each([
+    ['viewer', idOf('booking', 999), 'Your role cannot edit bookings'],
+    ['consultant', idOf('booking', 999), /not found/i],
+    ['consultant', SEEDED_BOOKINGS.settled.id, 'This booking is closed'],
+  ] as const)('stays shut for a %s on %s', async (as, id, text) => {
+    await openScreen(<EditBookingRoute />, { as, params: { id } });
+    await screen.findByText(text);
+    expect(screen.queryByText('Update booking')).toBeNull();
+  });
+
+  test('opens on the overview unless given an exact slug, with nothing to save or to ask', async () => {
+    await openBookingEditor('Internal Notes');
+    expect(screen.getByRole('tab', { name: 'Overview' })).toBeSelected();
+    expect(screen.getByRole('button', { name: 'Update booking' })).toBeDisabled();
+    act(() => router.back());
+    expect(router.left).toHaveBeenCalledTimes(1);
+  });
+
+  test('edits outlast a failed refresh, a refused update and a leave that was taken back', async () => {
+    const { world, booking, save } = await openBookingEditor('notes');
+    typeNote();
+    world.faults.push({ path: `/bookings/${booking._id}`, drop: true });
+    await act(() => cache.refetchQueries({ queryKey: bookingKeys.detail(booking._id), exact: true }));
+    world.faults.push({
+      path: '/bookings/',
+      method: 'PUT',
+      status: 422,
+      body: { message: 'No', details: ['Too long'] },
+    });
+    await press('Update booking');
+    await screen.findByText(/Too long/);
+    act(() => router.back());
+    await answerAlert('Discard your changes?', 'Keep editing');
+    expect(router.left).not.toHaveBeenCalled();
+
+    expect(await save()).toEqual(NOTE);
+    expect(router.left).toHaveBeenCalledTimes(1);
+  });
+
+  test('a line that an amendment adds meanwhile outlasts the update', async () => {
+    const { booking, save } = await openBookingEditor('notes');
+    const lines = booking.selectedPackage?.transportation ?? [];
+    const added = { ...lines[0], _id: idOf('line', 999), sourceAmendmentId: idOf('amendment', 999) };
+    booking.selectedPackage = { ...booking.selectedPackage, transportation: [...lines, added] };
+    typeNote();
+    expect(await save()).toEqual({ ...NOTE, [`selectedPackage.transportation.${lines.length}`]: added });
+  });
+});
+
+describe('the overview', () => {
+  const booking = SEEDED_BOOKINGS.foreignRate;
+
+  test('a traveller opened and saved changes nothing; one field changes only itself', async () => {
+    const { save } = await openBookingEditor('overview', { booking });
+    for (const row of [/^Lead traveller/, /^Traveller 3, .*Withdrawn/, /^Traveller 4, .*Passport expiry$/]) {
+      await press(row);
+      await press('Save');
+    }
+    screen.getByText('2 adults · 1 child');
+    type('Booking title', 'Bali again');
+    expect(await save()).toEqual({ title: 'Bali again' });
+  });
+
+  test('a new lead takes over from the former, and a removal is undone', async () => {
+    const { save } = await openBookingEditor('overview', { booking });
+    await press(/^Traveller 2/);
+    await press('Remove traveller');
+    await expectSnackbar(/ removed$/);
+    act(() => useSnackbar.getState().action?.onPress());
+    await press('Add a traveller');
+    type('Full name, as per passport', 'Tia Rao');
+    type('Age on travel date', '9y');
+    type('Passport number', 'z12');
+    await press('Lead traveller', 'switch');
+    await press('Add traveller');
+    expect(await save()).toEqual({
+      'tripDetails.passengers.0.isLeadTraveller': false,
+      'tripDetails.passengers.4': expect.objectContaining({
+        ...{ fullName: 'Tia Rao', age: 9, ageCategory: 'child', passportNumber: 'Z12', isLeadTraveller: true },
+      }),
+    });
+  });
+
+  test('another customer does not inherit the WhatsApp number', async () => {
+    const { save } = await openBookingEditor('overview', { booking });
+    await press(/Change it\.$/);
+    fireEvent.changeText(await screen.findByPlaceholderText(/^Search/), 'Karan');
+    await press(/^Karan Malhotra/);
+    await screen.findByRole('button', { name: 'Customer, Karan Malhotra. Change it.' });
+    expect(await save()).toMatchObject({
+      'metadata.customerId': idOf('customer', 1),
+      'metadata.leadTraveller.name': 'Karan Malhotra',
+      'metadata.leadTraveller.whatsapp': '',
+    });
+  });
+
+  test.each([
+    ['83.1.2', 83.12],
+    ['.', undefined],
+  ])('a rate typed as %s is stored as %s', async (typed, rate) => {
+    const { save } = await openBookingEditor('overview', { booking });
+    fireEvent.press(screen.getByLabelText('Rate locked. Unlock it.'));
+    type('1 AED in INR', typed);
+    expect(await save()).toStrictEqual({
+      'currency.exchangeRate': rate,
+      'currency.exchangeRateLocked': false,
+      'currency.exchangeRateLockedAt': undefined,
+    });
+  });
+
+  test('billing in the base currency drops the rate and all about it', async () => {
+    const { booking: stored, save } = await openBookingEditor('overview', { booking });
+    await press(/^Customer is billed in/);
+    fireEvent.press(await screen.findByText('Your base currency'));
+    await save();
+    expect(stored.currency).toEqual({ baseCurrency: 'INR', customerCurrency: 'INR', exchangeRateLocked: false });
+  });
+});
+
+describe('the trip page', () => {
+  test('the first change makes the settings in effect the booking’s own', async () => {
+    const { save } = await openBookingEditor('web-settings', { stored: { webSettings: null } });
+    await screen.findByText(/^This message has formatting/);
+    await press('Show Travellers', 'switch');
+    await press('Coral', 'radio');
+    type('Message', 'Fish & chips\n\n for {{CUSTOMER_NAME}} ');
+    expect(screen.queryByText(/^This message has formatting/)).toBeNull();
+    expect(screen.getByLabelText('Message')).toHaveDisplayValue('Fish & chips\n\n for {{CUSTOMER_NAME}} ', {
+      normalizer: String,
+    });
+    expect(await save()).toEqual({
+      webSettings: expect.objectContaining({
+        showTravellers: false,
+        allowOnlinePayment: false,
+        appearance: { colorTheme: 'coral', titleFont: 'playfair-display', textFont: 'lato' },
+        welcomeMessage: '<p>Fish &amp; chips</p><p>for {{CUSTOMER_NAME}}</p>',
+      }),
+    });
+  });
+
+  test('a failed read is tried again, and changes nothing', async () => {
+    await openBookingEditor('web-settings', { faults: [{ path: '/web-settings', status: 500 }] });
+    await press('Try again');
+    await screen.findByText('Hero section');
+    await waitFor(() => expect(cache.isFetching()).toBe(0));
+    expect(screen.getByRole('button', { name: 'Update booking' })).toBeDisabled();
+  });
+});

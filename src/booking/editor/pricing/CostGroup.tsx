@@ -1,0 +1,80 @@
+import { joined } from '@/core/text/joined';
+import { PricedRow } from '@/quotation/editors/lines/PricedRow';
+import { AbsentRow } from '@/quotation/editors/pricing/AbsentRow';
+import {
+  COMPONENT_GLYPH,
+  componentSums,
+  marginOnCost,
+  type PriceComponent,
+} from '@/quotation/editors/pricing/priceComponents';
+import { type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
+import { pctText } from '@/quotation/pricing/margins';
+import { NoticeRow } from '@/ui/rows/NoticeRow';
+import { RowGroup } from '@/ui/rows/RowGroup';
+import { ValueRow } from '@/ui/rows/ValueRow';
+
+export interface CostGroupProps {
+  components: readonly PriceComponent[];
+  /** Some lines came with an amendment, and are in none of the figures. */
+  amended: boolean;
+  texts: PriceTexts;
+  onAdjust: (component: PriceComponent['key']) => void;
+  onOpenTab: (tab: PriceComponent['tab']) => void;
+}
+
+export function CostGroup({ components, amended, texts: { money, signed }, onAdjust, onOpenTab }: CostGroupProps) {
+  const sums = componentSums(components);
+  return (
+    <RowGroup
+      title="Cost & margin"
+      footer="What each part costs you and what it sells for. Tap one to adjust its price."
+    >
+      {components.map((component) => {
+        const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
+        if (!present)
+          return (
+            <AbsentRow
+              key={key}
+              component={component}
+              spoken={`${label}, ${meta}.`}
+              hint={`Opens ${tab}`}
+              onPress={() => onOpenTab(tab)}
+            />
+          );
+        const margin = marginOnCost(cost, total);
+        const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
+        return (
+          <PricedRow
+            key={key}
+            mark={COMPONENT_GLYPH[key]}
+            overline={meta}
+            title={label}
+            facts={joined([`Cost ${money(cost)}`, margin !== null && `${pctText(margin)} margin`], ' · ')}
+            status={adjusted ? { text: `Adjusted ${signed(total - sell)}`, tone: 'warning' } : null}
+            amount={money(total)}
+            spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}.`}
+            hint="Adjusts the price"
+            onPress={() => onAdjust(key)}
+          />
+        );
+      })}
+      <ValueRow
+        icon="functions"
+        label="These three sell for"
+        value={money(sums.total)}
+        tone={profitTone(sums.margin)}
+        supporting={joined([
+          `${signed(sums.margin)} margin`,
+          sums.adjustments !== 0 && `with ${signed(sums.adjustments)} of adjustments`,
+        ])}
+      />
+      {amended && (
+        <NoticeRow
+          icon="difference"
+          text="Without what amendments added"
+          supporting="Those lines are billed with their amendment, not in the package total."
+        />
+      )}
+    </RowGroup>
+  );
+}

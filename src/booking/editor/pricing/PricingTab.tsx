@@ -1,0 +1,112 @@
+import { useState } from 'react';
+
+import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useMySettings } from '@/core/settings/useMySettings';
+import { num } from '@/quotation/draft/num';
+import { MarkupSheet } from '@/quotation/editors/pricing/MarkupSheet';
+import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
+import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
+import type { PackageTaxComponent } from '@/quotation/pricing/taxComponents';
+import type { BookingPriceDraft } from '@/records/bookings/pricing/BookingPriceDraft';
+import { type AgencyTaxContext, priceForm, pricingChanged } from '@/records/bookings/pricing/bookingPriceForm';
+import { readAmount } from '@/records/bookings/readAmount';
+import { ActionRow } from '@/ui/rows/ActionRow';
+import { NoticeRow } from '@/ui/rows/NoticeRow';
+import { RowGroup } from '@/ui/rows/RowGroup';
+import { ErrorState } from '@/ui/states/ErrorState';
+import { LoadingState } from '@/ui/states/LoadingState';
+
+import type { BookingTabProps } from '../frame/BookingTabProps';
+import { AddOnsGroup } from './AddOnsGroup';
+import { BillGroup } from './BillGroup';
+import { CostGroup } from './CostGroup';
+import { DiscountGroup } from './DiscountGroup';
+import { TaxGroups } from './TaxGroups';
+import { TotalGroup } from './TotalGroup';
+
+const HALF_A_CENT = 0.005;
+
+/** What the booking costs, sells for and earns, and the choices that go into its price. */
+export function PricingTab({ agency, ...tab }: BookingTabProps) {
+  const { error, isFetching, refetch } = useMySettings();
+  if (agency) return <PricingBody {...tab} agency={agency} />;
+  return error && !isFetching ? <ErrorState message={apiErrorMessage(error)} onRetry={refetch} /> : <LoadingState />;
+}
+
+function PricingBody({
+  form,
+  set,
+  latest,
+  booking,
+  currency,
+  agency,
+  onOpenTab,
+}: BookingTabProps & { agency: AgencyTaxContext }) {
+  const [adjusting, setAdjusting] = useState<PackageTaxComponent | null>(null);
+  const { draft, amendmentLines } = form._pricing;
+  const { accommodations, transportation, flights, additionalItems } = form.selectedPackage;
+  const priced = priceForm(form, agency);
+  const { result, labels } = priced;
+  const texts = priceTexts(currency);
+  const counts = {
+    accommodation: accommodations.length,
+    transportation: transportation.length,
+    flights: flights.length,
+  };
+  const components = priceComponents(result, counts, 'booking');
+  const adjusted = components.find(({ key }) => key === adjusting);
+  const hasLines = additionalItems.length > 0 || components.some(({ present }) => present);
+  const stored = readAmount(booking.selectedPackage?.pricing?.totalAmount);
+  const hasMoved = pricingChanged(form) && Math.abs(result.totalAmount - stored) >= HALF_A_CENT;
+  const amendments = readAmount(booking.payments?.totalAmendmentCharges);
+
+  const choose = (fields: (held: BookingPriceDraft) => Partial<BookingPriceDraft>) => {
+    const held = latest()._pricing.draft;
+    set('_pricing.draft', { ...held, ...fields(held) });
+  };
+  const changeDiscount = (fields: Partial<BookingPriceDraft['discount']>) =>
+    choose(({ discount }) => ({ discount: { ...discount, ...fields } }));
+  const openAdditional = () => onOpenTab('Additional');
+
+  return (
+    <>
+      {hasLines ? (
+        <>
+          <TotalGroup {...{ priced, amendments, texts }} was={hasMoved ? stored : null} />
+          <CostGroup
+            {...{ components, texts, onOpenTab }}
+            amended={amendmentLines.length > 0}
+            onAdjust={setAdjusting}
+          />
+          <AddOnsGroup addOns={result.additionalCalculations} texts={texts} onOpen={openAdditional} />
+          <DiscountGroup discount={draft.discount} price={result} texts={texts} onChange={changeDiscount} />
+        </>
+      ) : (
+        <RowGroup
+          title="Pricing"
+          footer="Add a hotel, transport, a flight or an add-on and the price is worked out here, line by line."
+        >
+          <NoticeRow icon="receipt-long" text="Nothing on this booking is priced yet" />
+          <ActionRow icon="hotel" label="Open Accommodations" onPress={() => onOpenTab('Accommodations')} />
+          <ActionRow icon="directions-car" label="Open Transportation" onPress={() => onOpenTab('Transportation')} />
+        </RowGroup>
+      )}
+      <TaxGroups {...{ draft, agency, labels }} underMarginScheme={!!result.margin} onChange={choose} />
+      {hasLines && <BillGroup {...{ priced, amendments, texts }} />}
+      {adjusted && (
+        <MarkupSheet
+          label={adjusted.label}
+          cost={adjusted.cost}
+          sell={adjusted.sell}
+          value={draft.adjustments[adjusted.key]}
+          currency={currency}
+          defaultMarkup={null}
+          onSave={(amount) =>
+            choose(({ adjustments }) => ({ adjustments: { ...adjustments, [adjusted.key]: num(amount) } }))
+          }
+          onClose={() => setAdjusting(null)}
+        />
+      )}
+    </>
+  );
+}

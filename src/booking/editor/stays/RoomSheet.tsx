@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { formatMoney } from '@/core/money/formatMoney';
+import { round2 } from '@/core/money/moneyRounding';
+import { roomLedger } from '@/models/stays/rates/roomLedger';
+import { MEAL_PLANS, OCCUPANCIES } from '@/quotation/draft/optionTables';
+import { mealPlanLabel } from '@/quotation/editors/stays/rooms/mealPlanLabel';
+import { RoomLedgerBlock } from '@/quotation/editors/stays/rooms/RoomLedgerBlock';
+import { RoomNights } from '@/quotation/editors/stays/rooms/RoomNights';
+import { RoomPartyBlock } from '@/quotation/editors/stays/rooms/RoomPartyBlock';
+import { RoomSheetFrame, type RoomSheetFrameProps } from '@/quotation/editors/stays/rooms/RoomSheetFrame';
+import { RoomTypeBlock } from '@/quotation/editors/stays/rooms/RoomTypeBlock';
+import { ChoiceChips } from '@/ui/fields/ChoiceChips';
+import { SheetField } from '@/ui/sheet/SheetField';
+import { seedRoomForEditing, withChildAge, withRoomFields, withRoomPax } from './bookingRooms';
+import { asRoomLine, type EditedRoom } from './EditedStay';
+import { ForTheHotel } from './ForTheHotel';
+import { ExtraBedsBlock, NightlyRateBlock } from './RoomRateBlocks';
+
+export interface RoomSheetProps extends Pick<RoomSheetFrameProps, 'index' | 'isNew' | 'onRemove' | 'onClose'> {
+  room: EditedRoom;
+  stayNights: readonly number[];
+  /** The day of night 1; empty while there is none. */
+  tripStart: CalendarDayKey;
+  currency: string;
+  /** Their names, to place them in the room. */
+  travellers: readonly string[];
+  onSave: (room: EditedRoom) => void;
+  onDuplicate: (room: EditedRoom) => void;
+}
+
+const FROM_RATE_CARD = {
+  hint: 'From the property’s rate card. Add another room to change the type or the meal plan.',
+  tag: 'Catalogue',
+};
+
+/** Edits a copy of one room line and hands it back to the sheet of its stay. */
+export function RoomSheet(props: RoomSheetProps) {
+  const { index, isNew, stayNights, tripStart, currency, travellers, onRemove, onClose } = props;
+  const stayLength = stayNights.length;
+  const [held, setHeld] = useState(props.room);
+  // Rates found in a stored room's totals are shown at once, but join the room only when it is priced anew.
+  const room = seedRoomForEditing(held, stayLength);
+  const change = (fields: Partial<EditedRoom>) => setHeld((now) => withRoomFields(now, fields, stayLength));
+  const line = asRoomLine(room);
+  const ledger = roomLedger(line);
+  const isLoss = round2(ledger.margin) < 0;
+
+  return (
+    <RoomSheetFrame
+      {...{ index, isNew, onRemove, onClose }}
+      hasType={!!room.roomType.trim()}
+      onSave={() => props.onSave(held)}
+      onDuplicate={() => props.onDuplicate(held)}
+    >
+      {(wasTried) => (
+        <>
+          <RoomTypeBlock
+            type={room.roomType}
+            count={Number(room.roomCount) || 1}
+            fixed={room._fromCatalog && FROM_RATE_CARD}
+            wasTried={wasTried}
+            onType={(roomType) => change({ roomType })}
+            onCount={(roomCount) => change({ roomCount })}
+          />
+          <SheetField label="Meal plan">
+            {room._fromCatalog ? (
+              <Text className="type-body-lg text-on-surface">{mealPlanLabel(room.mealPlan) || 'EP'}</Text>
+            ) : (
+              <ChoiceChips
+                options={MEAL_PLANS}
+                value={room.mealPlan || 'EP'}
+                onChange={(mealPlan) => change({ mealPlan })}
+              />
+            )}
+          </SheetField>
+          <SheetField label="Occupancy">
+            <ChoiceChips
+              options={OCCUPANCIES}
+              value={room.occupancy || 'double'}
+              onChange={(occupancy) => change({ occupancy })}
+            />
+          </SheetField>
+          <RoomPartyBlock
+            party={line.paxDistribution}
+            onCount={(kind, count) => setHeld((now) => withRoomPax(now, kind, count, stayLength))}
+            onAge={(child, age) => setHeld((now) => withChildAge(now, child, age, stayLength))}
+          />
+          <SheetField label="Nights">
+            <RoomNights {...{ stayNights, tripStart }} nights={room.nights} onChange={(nights) => change({ nights })} />
+          </SheetField>
+          <NightlyRateBlock {...{ room, stayLength, currency }} onChange={change} />
+          <ExtraBedsBlock {...{ room, currency }} onChange={change} />
+          <RoomLedgerBlock
+            {...{ ledger, currency }}
+            verdict={{
+              text: `${isLoss ? 'Loss' : 'Profit'} ${formatMoney(Math.abs(round2(ledger.margin)), currency)}`,
+              tone: isLoss ? 'error' : 'success',
+            }}
+          />
+          <ForTheHotel {...{ room, travellers }} onChange={change} />
+        </>
+      )}
+    </RoomSheetFrame>
+  );
+}

@@ -1,0 +1,141 @@
+import { countryByName } from '@/core/countries/countries';
+import { type DateValue, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
+import { deepCopy } from '@/core/values/deepCopy';
+import { hotelCoverRefs } from '@/models/gallery/hotelPhotos';
+import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
+import { toNum } from '@/models/line/toNum';
+import type { StayStrategy } from '@/models/stays/HotelStay';
+import { collectChildBandWarnings } from '@/models/stays/rooming/validateRoomCapacity';
+import { nightRange } from '@/models/stays/stayNights';
+import { validateAccommodation } from '@/models/stays/validateAccommodation';
+import { roomsBooked } from '@/quotation/editors/stays/hotelRowTexts';
+import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { readStay } from '@/records/bookings/form/readBookingLines';
+import { calculateRoomTotals, seedRoomForEditing } from './bookingRooms';
+import { asRoomLine, type EditedRoom, type EditedStay } from './EditedStay';
+
+type Trip = BookingForm['tripDetails'];
+type StayDates = Pick<EditedStay, 'checkInDate' | 'checkOutDate'>;
+
+export function nightsBetween(checkIn: DateValue, checkOut: DateValue): number {
+  return Math.max(0, daysBetweenKeys(checkIn, checkOut));
+}
+
+/** The trip's nights that lie between the dates. A stay that begins before the trip counts from night 1. */
+export function stayNights({ checkInDate, checkOutDate }: StayDates, tripStart: DateValue): number[] {
+  return nightRange(nightsBetween(tripStart, checkInDate) + 1, nightsBetween(checkInDate, checkOutDate));
+}
+
+export function tripNightCount({ numberOfNights, startDate, endDate }: Trip): number {
+  return numberOfNights > 0 ? numberOfNights : nightsBetween(startDate, endDate);
+}
+
+/** A room over the whole stay stays so; otherwise the stay's third night stays its third, or is lost. */
+export function remapRoomNights(nights: readonly number[], before: readonly number[], after: readonly number[]) {
+  const isWhole = nights.length === 0 || before.every((night) => nights.includes(night));
+  return isWhole ? [...after] : nights.flatMap((night) => after[before.indexOf(night)] ?? []);
+}
+
+/** A new stay over the whole trip. */
+export function blankAccommodation(strategy: StayStrategy, { startDate, endDate }: Trip): EditedStay {
+  const dates = { checkInDate: startDate, checkOutDate: endDate };
+  const nights = stayNights(dates, startDate);
+  return readStay({ ...dates, strategy, nights, totalNights: nights.length, supplierStatus: 'draft' });
+}
+
+/** Nobody has asked a supplier for the copy, and it has no voucher. */
+export function duplicateAccommodation(stay: EditedStay): EditedStay {
+  const isMark = (field: string) => /^(_id$|supplier|voucher)|AmendmentId$/.test(field);
+  const copy = deepCopy(stay);
+  for (const field of Object.keys(copy).filter(isMark)) Reflect.deleteProperty(copy, field);
+  return { ...copy, supplierStatus: 'draft' };
+}
+
+function pricesOf(rooms: readonly EditedRoom[]) {
+  const sum = (total: 'totalRoomCost' | 'totalRoomSelling') =>
+    String(rooms.reduce((amount, room) => amount + toNum(room[total]), 0));
+  return { costPrice: sum('totalRoomCost'), sellingPrice: sum('totalRoomSelling') };
+}
+
+/** The rooms, each with its share where the stay was stored with one sum for all: a change must not lose that sum. */
+export function pricedRoomsOf({ rooms, costPrice, sellingPrice }: EditedStay): readonly EditedRoom[] {
+  const own = pricesOf(rooms);
+  const shareOut = (total: 'totalRoomCost' | 'totalRoomSelling', sum: number) => (room: EditedRoom) => ({
+    ...room,
+    [total]: String((sum * roomsBooked([room])) / roomsBooked(rooms)),
+  });
+  const [cost, sell] = [toNum(costPrice), toNum(sellingPrice)];
+  const costed = cost > 0 && own.costPrice === '0' ? rooms.map(shareOut('totalRoomCost', cost)) : rooms;
+  return sell > 0 && own.sellingPrice === '0' ? costed.map(shareOut('totalRoomSelling', sell)) : costed;
+}
+
+/** The stay with these rooms. Its prices follow theirs, and stand as they were stored while those do not move. */
+export function withRooms(stay: EditedStay, rooms: readonly EditedRoom[]): EditedStay {
+  const [before, after] = [pricesOf(pricedRoomsOf(stay)), pricesOf(rooms)];
+  const isSame = rooms.length > 0 && before.costPrice === after.costPrice && before.sellingPrice === after.sellingPrice;
+  return { ...stay, rooms, ...(!isSame && after) };
+}
+
+/** The stay on other dates. Rooms move along, and those that gain or lose nights are priced anew at their old rates. */
+export function withStayDates(stay: EditedStay, change: Partial<StayDates>, tripStart: DateValue): EditedStay {
+  const moved = { ...stay, ...change };
+  const after = stayNights(moved, tripStart);
+  if (after.length === 0) return moved;
+  const before = stay.nights.length > 0 ? stay.nights : stayNights(stay, tripStart);
+  const rooms = pricedRoomsOf(stay).map((room) => {
+    const own = room.nights.length > 0 ? room.nights : before;
+    const nights = remapRoomNights(own, before, after);
+    if (nights.length === own.length) return { ...room, nights };
+    const seeded = seedRoomForEditing(room, own.length || stay.totalNights || after.length);
+    return calculateRoomTotals({ ...seeded, nights }, after.length);
+  });
+  const priced = rooms.length > 0 ? withRooms(moved, rooms) : moved;
+  return { ...priced, nights: after, totalNights: after.length };
+}
+
+const NO_HOTEL = { hotelId: '', starRating: 0, thumbnail: '', imageAssetId: '', imageBlobName: '' };
+
+/** The stay without rooms, in the other way of naming its hotel. Only one to be typed by hand keeps name and city. */
+export function inMode({ _catalogHotelData, ...stay }: EditedStay, strategy: StayStrategy): EditedStay {
+  return withRooms({ ...stay, ...NO_HOTEL, strategy, ...(strategy === 'catalog' && { hotelName: '', city: '' }) }, []);
+}
+
+/** The stay in a hotel of the catalogue. The rooms, the terms and the times were the former property's, and go. */
+export function withCatalogHotel(stay: EditedStay, hotel: CatalogueHotel): EditedStay {
+  const { hotelCancellationPolicy, checkInTime, checkOutTime, supplyCountry, ...kept } = stay;
+  const { imageUrl, imageAssetId, imageBlobName } = hotelCoverRefs(hotel);
+  return {
+    ...withRooms(kept, []),
+    strategy: 'catalog',
+    hotelId: hotel._id,
+    hotelName: hotel.name ?? '',
+    city: hotel.address?.city ?? '',
+    starRating: toNum(hotel.starRating),
+    // The tax of a stay that names its country follows the new hotel's.
+    ...(supplyCountry && { supplyCountry: countryByName(hotel.address?.country)?.code ?? supplyCountry }),
+    thumbnail: imageUrl,
+    imageAssetId: imageAssetId ?? '',
+    imageBlobName: imageBlobName ?? '',
+    _catalogHotelData: hotel,
+  };
+}
+
+export function isHotelChosen({ strategy, hotelId, hotelName }: EditedStay): boolean {
+  return !!hotelName.trim() && (strategy !== 'catalog' || !!hotelId);
+}
+
+/** What is left to check in a stay. One just begun is left in peace. */
+export function accommodationIssues(stay: EditedStay): string[] {
+  const { hotelName, checkInDate, checkOutDate } = stay;
+  if (!isHotelChosen(stay) || !checkInDate || !checkOutDate || stay.rooms.length === 0) return [];
+  const rooms = stay.rooms.map(asRoomLine);
+  return [
+    ...validateAccommodation({
+      hotelName,
+      checkInDate: dayKey(checkInDate),
+      checkOutDate: dayKey(checkOutDate),
+      rooms,
+    }),
+    ...rooms.flatMap((room, index) => collectChildBandWarnings(room, `Room ${index + 1}:`)),
+  ];
+}

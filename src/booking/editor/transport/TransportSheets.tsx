@@ -1,0 +1,96 @@
+import { snackbar } from '@/core/snackbar/snackbar';
+import { dayDate } from '@/models/transport/dayRows';
+import { duplicateTransport, newTransport } from '@/models/transport/TransportLine';
+import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
+import { AddTransportSheet } from '@/quotation/editors/transport/AddTransportSheet';
+import { DayNoteSheet } from '@/quotation/editors/transport/DayNoteSheet';
+import { TransportSheet } from '@/quotation/editors/transport/sheet/TransportSheet';
+import {
+  copyDay,
+  startingOn,
+  withNote,
+  withRemovedLine,
+  withSavedLine,
+} from '@/quotation/editors/transport/TransportPlan';
+
+import type { BookingTabProps } from '../frame/BookingTabProps';
+import { tripFacts } from '../frame/tripFacts';
+import type { ListActs } from '../frame/useFormList';
+import { asNewBookingLine, type BookingLine } from './BookingLineMeta';
+import type { BookingPlan } from './bookingPlan';
+import { CopyDaySheet } from './CopyDaySheet';
+import { hasHistory, removeDetail } from './lineHistory';
+import { OnTheBooking } from './OnTheBooking';
+
+export type OpenSheet =
+  { kind: 'add' | 'note' | 'copy'; day: number } | { kind: 'line'; line: BookingLine; isNew: boolean };
+
+export interface TransportSheetsProps extends Pick<BookingTabProps, 'form' | 'booking' | 'currency'> {
+  sheet: OpenSheet;
+  plan: BookingPlan;
+  list: ListActs<BookingPlan>;
+  onOpen: (sheet: OpenSheet) => void;
+  onClose: () => void;
+}
+
+const copyOf = (line: BookingLine) => asNewBookingLine(duplicateTransport(line));
+
+/** The one sheet that is open over the transport tab. */
+export function TransportSheets({ sheet, plan, list, form, booking, currency, onOpen, onClose }: TransportSheetsProps) {
+  const defaultMarkup = useQuotationRules().data?.defaultMarkupPercent ?? null;
+  const trip = tripFacts(form, booking);
+  const { itinerary } = form;
+  return (
+    <>
+      {sheet.kind === 'add' && (
+        <AddTransportSheet
+          day={sheet.day}
+          date={dayDate(trip.startDate, sheet.day)}
+          onPick={(mode) =>
+            onOpen({ kind: 'line', line: asNewBookingLine(newTransport(trip, sheet.day, mode)), isNew: true })
+          }
+          onClose={onClose}
+        />
+      )}
+      {sheet.kind === 'note' && (
+        <DayNoteSheet
+          subject="booking"
+          day={sheet.day}
+          value={plan.notes[sheet.day] ?? ''}
+          hasLines={startingOn(plan, sheet.day).length > 0}
+          onSave={(text) => list.change((now) => withNote(now, sheet.day, text))}
+          onClose={onClose}
+        />
+      )}
+      {sheet.kind === 'copy' && (
+        <CopyDaySheet
+          {...{ plan, trip, itinerary }}
+          day={sheet.day}
+          onPick={(target) =>
+            list.undoable(`Day ${sheet.day} copied to day ${target}`, (now) => copyDay(now, sheet.day, target, copyOf))
+          }
+          onClose={onClose}
+        />
+      )}
+      {sheet.kind === 'line' && (
+        <TransportSheet
+          {...{ currency, defaultMarkup }}
+          subject="booking"
+          draft={trip}
+          line={sheet.line}
+          isNew={sheet.isNew}
+          aside={<OnTheBooking meta={sheet.line._bookingMeta} />}
+          undoable={!hasHistory(sheet.line._bookingMeta)}
+          removeDetail={removeDetail(sheet.line._bookingMeta)}
+          onSave={(line) => list.change((now) => withSavedLine(now, line))}
+          onRemove={(key) => list.undoable('Transport removed', (now) => withRemovedLine(now, key))}
+          onDuplicate={(line) => {
+            list.change((now) => withSavedLine(now, copyOf(line)));
+            snackbar('Transport duplicated');
+          }}
+          onClose={onClose}
+        />
+      )}
+    </>
+  );
+}
