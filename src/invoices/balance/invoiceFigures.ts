@@ -1,0 +1,41 @@
+import { formatDate, formatDay } from '@/core/dates/formatDate';
+import { formatMoney } from '@/core/money/formatMoney';
+import { joined } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
+import type { Invoice } from '@/records/invoices/Invoice';
+import { invoiceMoney } from '@/records/invoices/invoiceMoney';
+import { type InvoiceStatusView, invoiceStatus, isOverdue, STATUS } from '@/records/invoices/invoiceStatus';
+
+export const currencyOf = ({ currency }: Pick<Invoice, 'currency'>): string => currency || 'INR';
+
+/** An amount in the document's own currency; a missing one is 0. */
+export const moneyText = (invoice: Pick<Invoice, 'currency'>, amount: unknown): string =>
+  formatMoney(amount ?? 0, currencyOf(invoice));
+
+/** Being overdue comes before the status that the service has recorded. */
+export const invoiceBadge = (invoice: Invoice): InvoiceStatusView =>
+  isOverdue(invoice) ? STATUS.overdue : invoiceStatus(invoice);
+
+export const daysLate = (invoice: Invoice): number => (isOverdue(invoice) ? Math.abs(invoice.daysOverdue ?? 0) : 0);
+
+export const lateText = (days: number): string => (days > 0 ? `${plural(days, 'day')} late` : '');
+
+export const paidInFullText = ({ paidAt }: Invoice): string => joined(['Paid in full', formatDate(paidAt)], ' · ');
+
+/** "₹4,200 due · 3 days late" or, `withDay`, "₹4,200 due 12 May" while it isn't late. */
+export function dueText(invoice: Invoice, { withDay }: { withDay: boolean }): string {
+  const due = `${moneyText(invoice, invoiceMoney(invoice).due)} due`;
+  const late = lateText(daysLate(invoice));
+  return late ? `${due} · ${late}` : joined([due, withDay && formatDay(invoice.dueDate)], ' ');
+}
+
+export const instalmentText = ({ installmentNumber }: Invoice): string =>
+  (installmentNumber ?? 0) > 0 ? `Instalment ${installmentNumber}` : '';
+
+export const isBookingLinked = ({ invoiceType }: Invoice): boolean => invoiceType === 'booking_linked';
+
+export const creditsText = ({ parentInvoiceNumber }: Invoice): string =>
+  `Credits ${parentInvoiceNumber || 'an invoice'}`;
+
+export const answeredText = ({ convertedInvoiceNumber }: Invoice): string =>
+  `Answered by invoice ${convertedInvoiceNumber ?? ''}`.trim();

@@ -1,0 +1,45 @@
+import { router } from 'expo-router';
+
+import { callUrl, emailUrl } from '@/core/contact/contactLinks';
+import { openLink } from '@/core/contact/openLink';
+import { useTheme } from '@/core/theme/useTheme';
+import { billedTo, type InvoiceParty, partyAddress } from '@/records/invoices/Invoice';
+import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { FactRow } from '@/ui/detail/FactRow';
+import { OverviewCard } from '@/ui/detail/OverviewCard';
+import { Icon } from '@/ui/icons/Icon';
+
+export interface PartyCardProps {
+  title: string;
+  party: InvoiceParty | null | undefined;
+  customerId?: string | null;
+}
+
+export function PartyCard({ title, party, customerId }: PartyCardProps) {
+  const { caption } = useTheme();
+  if (!party) return null;
+  const { userType, email, phone } = party;
+  const isBusiness = userType === 'b2b';
+  const name = billedTo({ billTo: party });
+  const person = party.name?.trim();
+  const kind = !!userType && <ToneBadge size="sm" tone="neutral" label={isBusiness ? 'Business' : 'Individual'} />;
+  return (
+    <OverviewCard title={title} trailing={kind}>
+      <FactRow icon={isBusiness ? 'business-outline' : 'person-outline'} label="Name" value={name} placeholder="—" />
+      {person !== name && <FactRow icon="person-circle-outline" label="Contact" value={person} />}
+      <FactRow icon="mail-outline" label="Email" value={email} onPress={() => openLink(emailUrl(email))} />
+      <FactRow icon="call-outline" label="Phone" value={phone} onPress={() => openLink(callUrl(phone))} />
+      <FactRow icon="location-outline" label="Address" value={partyAddress(party)} />
+      <FactRow icon="shield-checkmark-outline" label="GSTIN" value={party.gstin?.trim()} />
+      {!!customerId && (
+        <FactRow
+          icon="open-outline"
+          label="Customer record"
+          value="Open customer"
+          trailing={<Icon name="chevron-forward" size={20} color={caption} />}
+          onPress={() => router.push(`/more/customers/${customerId}`)}
+        />
+      )}
+    </OverviewCard>
+  );
+}

@@ -1,0 +1,68 @@
+import type { InvoiceBookingContext } from '@/records/invoices/InvoiceBookingContext';
+
+import { blankForm, newLine } from '../form/blankForm';
+import { formFromInvoice } from '../form/formFromInvoice';
+import { bookingBalance, chooseInstallment, linkBooking } from './bookingLink';
+
+const THIRD = { installmentNumber: 3, dueAmount: 5000 };
+
+const CONTEXT: InvoiceBookingContext = {
+  summary: { bookingTitle: 'Kerala', pricing: { totalAmount: '10000', baseCurrency: 'USD' } },
+  installments: [
+    THIRD,
+    { installmentNumber: 1, dueAmount: 2000 },
+    { installmentNumber: 2, dueAmount: { $numberDecimal: '3000' } },
+  ],
+  invoices: [
+    { _id: 'draft', status: 'draft', installmentNumber: 1, installmentAmount: 2000 },
+    { status: 'cancelled', installmentNumber: 2, installmentAmount: 3000 },
+    { documentType: 'proforma', installmentNumber: 2, installmentAmount: 3000 },
+  ],
+};
+
+const link = (context: Partial<InvoiceBookingContext> = {}) =>
+  linkBooking({ ...blankForm(), items: [newLine(), newLine()] }, { id: 'b1', ref: 'BK-1' }, { ...CONTEXT, ...context });
+
+test('linking bills the first instalment that no draft or issued invoice has', () => {
+  expect(link()).toMatchObject({
+    invoiceTitle: 'Kerala - Installment 2',
+    currency: 'USD',
+    totalBookingValue: 10_000,
+    installmentAmount: 3000,
+    items: [{ description: 'Kerala', unit: 'Package', unitPrice: 3000 }],
+  });
+});
+
+test.each<[string, Partial<InvoiceBookingContext>, number, number]>([
+  [
+    'an instalment that names its invoice',
+    { installments: [{ installmentNumber: 2, invoiceId: 'x' }, THIRD] },
+    3,
+    5000,
+  ],
+  ['no schedule', { installments: [] }, 2, 8000],
+  ['more billed than booked', { installments: [], invoices: [{ installmentAmount: 12_000 }] }, 2, 0],
+])('with %s', (_, context, installmentNumber, installmentAmount) => {
+  expect(link(context)).toMatchObject({ installmentNumber, installmentAmount });
+});
+
+test('another instalment moves the title and the line, unless they were edited', () => {
+  const linked = link();
+  expect(chooseInstallment(linked, THIRD, 'Kerala')).toMatchObject({
+    invoiceTitle: 'Kerala - Installment 3',
+    items: [{ unitPrice: 5000 }],
+  });
+  const edited = { ...linked, invoiceTitle: 'Mine', items: [newLine({ unitPrice: 3000, qty: 2 })] };
+  expect(chooseInstallment(edited, THIRD, 'Kerala')).toEqual({
+    ...edited,
+    installmentNumber: 3,
+    installmentAmount: 5000,
+  });
+  expect(chooseInstallment(linked, { installmentNumber: 4 }, 'Kerala').installmentAmount).toBe(3000);
+});
+
+test('an invoice does not count against itself, and no balance is negative', () => {
+  expect(bookingBalance(link(), CONTEXT)).toMatchObject({ before: 8000, after: 5000 });
+  const own = formFromInvoice({ _id: 'draft', installmentAmount: 12_000 });
+  expect(bookingBalance(own, CONTEXT)).toMatchObject({ total: 10_000, before: 10_000, after: 0 });
+});

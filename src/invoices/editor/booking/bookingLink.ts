@@ -1,0 +1,106 @@
+import { numberOrZero } from '@/models/line/numberOrZero';
+import type { Booking } from '@/records/bookings/Booking';
+import { bookingTitle } from '@/records/bookings/bookingTexts';
+import type { Invoice } from '@/records/invoices/Invoice';
+import type { BillableInstallment, InvoiceBookingContext } from '@/records/invoices/InvoiceBookingContext';
+import { isReceivable } from '@/records/invoices/invoiceStatus';
+
+import { newLine } from '../form/blankForm';
+import type { InvoiceForm } from '../form/InvoiceForm';
+import { round2 } from '../totals/invoiceNumbers';
+
+export type BookingReference = { id: string; ref: string };
+
+/** How an invoice names its booking. */
+export const bookingRefOf = (booking: Booking): string =>
+  `${booking.bookingNumber ?? ''} · ${bookingTitle(booking) || 'Untitled booking'}`;
+
+export const tripTitleOf = (context?: InvoiceBookingContext): string =>
+  context?.summary?.bookingTitle || 'Travel package';
+
+const installmentTitle = (trip: string, number: number) => `${trip} - Installment ${number}`;
+
+export const numberOf = ({ installmentNumber }: BillableInstallment): number => numberOrZero(installmentNumber);
+
+export const installmentAmountOf = ({ dueAmount }: BillableInstallment): number => round2(dueAmount);
+
+export const inOrder = (installments: readonly BillableInstallment[]): BillableInstallment[] =>
+  [...installments].sort((a, b) => numberOf(a) - numberOf(b));
+
+/** Drafts count, so that two people don't bill the same instalment. */
+export function previouslyInvoiced(
+  all: readonly Invoice[],
+  exceptId?: string,
+): { invoices: Invoice[]; amount: number } {
+  const invoices = all.filter(
+    (invoice) => isReceivable(invoice) && invoice.status !== 'cancelled' && !(exceptId && invoice._id === exceptId),
+  );
+  return { invoices, amount: round2(invoices.reduce((sum, one) => sum + numberOrZero(one.installmentAmount), 0)) };
+}
+
+export function nextInstallment(
+  installments: readonly BillableInstallment[],
+  invoices: readonly Invoice[],
+): BillableInstallment | null {
+  const billed = previouslyInvoiced(invoices).invoices.map(numberOf);
+  return inOrder(installments).find((one) => !one.invoiceId && !billed.includes(numberOf(one))) ?? null;
+}
+
+/** The form billing the booking's next instalment or, when there is none, what is left of its total. */
+export function linkBooking(form: InvoiceForm, booking: BookingReference, context: InvoiceBookingContext): InvoiceForm {
+  const description = tripTitleOf(context);
+  const pricing = context.summary?.pricing;
+  const totalBookingValue = round2(pricing?.totalAmount);
+  const before = previouslyInvoiced(context.invoices);
+  const next = nextInstallment(context.installments, context.invoices);
+  const installmentNumber = (next && numberOf(next)) || before.invoices.length + 1;
+  const installmentAmount = next ? installmentAmountOf(next) : round2(Math.max(0, totalBookingValue - before.amount));
+  return {
+    ...form,
+    mode: 'booking',
+    bookingId: booking.id,
+    bookingRef: booking.ref,
+    totalBookingValue,
+    installmentNumber,
+    installmentAmount,
+    invoiceTitle: installmentTitle(description, installmentNumber),
+    currency: pricing?.baseCurrency || form.currency,
+    items: [newLine({ description, unit: 'Package', unitPrice: installmentAmount })],
+  };
+}
+
+export const unlinkBooking = (form: InvoiceForm): InvoiceForm => ({
+  ...form,
+  mode: 'simple',
+  bookingId: null,
+  bookingRef: '',
+  totalBookingValue: 0,
+  installmentNumber: 0,
+  installmentAmount: 0,
+  invoiceTitle: '',
+  items: [],
+});
+
+/** The title and the line follow only while they are as linking made them. */
+export function chooseInstallment(form: InvoiceForm, installment: BillableInstallment, trip: string): InvoiceForm {
+  const installmentNumber = numberOf(installment);
+  const installmentAmount = installmentAmountOf(installment) || form.installmentAmount;
+  const [line] = form.items;
+  const lineFollows = form.items.length === 1 && line?.unitPrice === form.installmentAmount && line.qty === 1;
+  const titleFollows = form.invoiceTitle === installmentTitle(trip, form.installmentNumber);
+  return {
+    ...form,
+    installmentNumber,
+    installmentAmount,
+    invoiceTitle: titleFollows ? installmentTitle(trip, installmentNumber) : form.invoiceTitle,
+    items: lineFollows ? [{ ...line, unitPrice: installmentAmount }] : form.items,
+  };
+}
+
+/** Where the booking stands before and after this invoice, which never counts against itself. */
+export function bookingBalance(form: InvoiceForm, context?: InvoiceBookingContext) {
+  const total = round2(form.totalBookingValue || context?.summary?.pricing?.totalAmount);
+  const earlier = previouslyInvoiced(context?.invoices ?? [], form.loaded?.id);
+  const before = Math.max(0, round2(total - earlier.amount));
+  return { total, earlier, before, after: Math.max(0, round2(before - form.installmentAmount)) };
+}

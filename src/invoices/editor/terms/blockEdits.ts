@@ -1,0 +1,68 @@
+import { joined, joinLabels } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
+import {
+  blankBlock,
+  editedBlock,
+  isBlank,
+  type TermsBlock,
+  type TermsKind,
+  termsStats,
+  withKind,
+} from '@/core/text/TermsBlock';
+import { blocksFromText } from '@/core/text/termsBlocks';
+import { termsLosses } from '@/core/text/termsHtml';
+
+type Blocks = readonly TermsBlock[];
+
+/** `focus` is the key of the block in which writing goes on, where that is another one. */
+export type BlockEdit = { blocks: Blocks; focus?: string };
+
+const replaced = (blocks: Blocks, { key }: TermsBlock, ...others: TermsBlock[]): Blocks =>
+  blocks.flatMap((block) => (block.key === key ? others : block));
+
+/** The further lines of a pasted text become blocks of their own. */
+export function typeInto(blocks: Blocks, block: TermsBlock, text: string): BlockEdit {
+  const [first = '', ...rest] = text.split(/\r?\n/);
+  const added = blocksFromText(rest.join('\n'));
+  return { blocks: replaced(blocks, block, editedBlock(block, first), ...added), focus: added.at(-1)?.key };
+}
+
+/** Goes on with a list, or ends it on an empty item. */
+export function pressEnter(blocks: Blocks, block: TermsBlock): BlockEdit {
+  const isItem = block.kind === 'bullet' || block.kind === 'numbered';
+  if (isItem && isBlank(block)) return { blocks: replaced(blocks, block, withKind(block, 'paragraph')) };
+  const next = blankBlock(isItem ? block.kind : 'paragraph');
+  return { blocks: replaced(blocks, block, block, next), focus: next.key };
+}
+
+/** In a block without any character. */
+export function pressBackspace(blocks: Blocks, block: TermsBlock): BlockEdit {
+  const before = blocks[blocks.findIndex(({ key }) => key === block.key) - 1];
+  if (before) return { blocks: replaced(blocks, block), focus: before.key };
+  return { blocks: replaced(blocks, block, withKind(block, 'paragraph')) };
+}
+
+/** The kind that a block has already takes it back to plain text. */
+export const toggleKind = (blocks: Blocks, block: TermsBlock, kind: TermsKind): BlockEdit => ({
+  blocks: replaced(blocks, block, withKind(block, block.kind === kind ? 'paragraph' : kind)),
+});
+
+export function writingStatus(blocks: Blocks): string {
+  if (blocks.every(isBlank)) return 'Nothing written yet';
+  const { sections, clauses, words } = termsStats(blocks);
+  return joined([sections > 0 && plural(sections, 'section'), plural(clauses, 'clause'), plural(words, 'word')], ' · ');
+}
+
+/** What becomes of formatting from the web; empty for a text without any. */
+export function formattingNote(html: string): string {
+  const losses = joinLabels(termsLosses(html));
+  return joined(
+    [
+      /<(strong|b|em|i|u|s|a|mark|code)\b/i.test(html) &&
+        'Bold, links and highlights from the web stay on every block you do not type into.',
+      losses &&
+        `${losses.charAt(0).toUpperCase()}${losses.slice(1)} cannot be edited on the phone; changing anything here saves them as plain text.`,
+    ],
+    ' ',
+  );
+}

@@ -1,0 +1,56 @@
+import { formatDay } from '@/core/dates/formatDate';
+import type { Invoice } from '@/records/invoices/Invoice';
+
+import { emailSubject, reminderMessage, reminderSubject, whatsappMessage, whatsappNumber } from './invoiceMessages';
+
+const invoice: Invoice = {
+  invoiceNumber: 'INV-7',
+  status: 'partial',
+  dueDate: '2020-03-05',
+  bookingRef: 'BK-1 · Goa',
+  billTo: { name: ' Asha ', companyName: 'Acme' },
+  billFrom: { name: 'Blue  Lagoon' },
+  totals: { total: 1000, amountPaid: 400, amountDue: 600 },
+  bankDetails: { bankName: 'Malabar Bank', branch: 'Kochi', accountNumber: '0042', swiftCode: '' },
+};
+
+it('writes the figures and the account to pay to', () => {
+  expect(whatsappMessage(invoice)).toBe(`Dear Asha,
+
+Here are the details of your invoice *INV-7*:
+
+Invoice amount: *₹1,000*
+Received: ₹400
+Amount due: *₹600*
+Due date: ${formatDay('2020-03-05')}
+Booking: BK-1 · Goa
+
+*Bank details for payment*
+Bank: Malabar Bank, Kochi
+Account number: 0042
+
+Please contact us if you have any questions.
+
+Regards,
+Blue  Lagoon`);
+});
+
+it.each<Invoice>([{ status: 'paid' }, { status: 'draft' }, { status: 'cancelled' }, { documentType: 'credit_note' }])(
+  'asks for no money on %j',
+  (more) => expect(whatsappMessage({ ...invoice, ...more })).not.toMatch(/due|Bank/i),
+);
+
+it('leaves no gap where a number or an issuer is missing', () => {
+  expect([emailSubject(invoice), emailSubject({})]).toEqual(['Invoice INV-7 from Blue Lagoon', 'Invoice']);
+  expect(reminderSubject({ ...invoice, invoiceNumber: '' })).toBe('Payment reminder: invoice from Blue Lagoon');
+  expect(reminderMessage({})).toMatch(/^Dear Customer,\n\n.* ₹0 is still due on invoice\. The invoice/);
+});
+
+it.each([
+  ['98765 43210', 'India', '+919876543210'],
+  ['+44 7700-900123', 'India', '+447700900123'],
+  ['98765 43210', '', null],
+  ['12345', 'India', null],
+])('addresses %s in "%s" as %s', (phone, country, number) => {
+  expect(whatsappNumber({ billTo: { phone, country } })).toBe(number);
+});
