@@ -1,0 +1,16 @@
+import { View } from 'react-native';
+
+import { Badge } from '@/ui/badges/Badge';
+
+/** The first `most` of them, then how many more there are. */
+export function Amenities({ amenities = [], most = Infinity }: { amenities?: string[]; most?: number }) {
+  if (amenities.length === 0) return null;
+  return (
+    <View className="flex-row flex-wrap gap-1.5">
+      {[...new Set(amenities.slice(0, most))].map((amenity) => (
+        <Badge key={amenity} label={amenity} />
+      ))}
+      {amenities.length > most && <Badge label={`+${amenities.length - most}`} />}
+    </View>
+  );
+}
