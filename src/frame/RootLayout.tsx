@@ -19,6 +19,7 @@ import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { dialog } from '@/ui/dialog/dialog';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 
+import { CrashScreen } from './CrashScreen';
 import { LockScreen } from './cover/LockScreen';
 import { UpdateRequired } from './cover/UpdateRequired';
 import { useAppLockLifecycle } from './cover/useAppLockLifecycle';
@@ -110,8 +111,12 @@ export function RootLayout() {
   );
 }
 
-/** A screen opened from a link still has the tabs to go back to. */
-export const unstable_settings = { anchor: '(app)' };
+export const unstable_settings = {
+  // A screen opened from a link still has the tabs to go back to.
+  anchor: '(app)',
+  // Around each screen below, however deep: the others, and the way back, stay.
+  screenErrorBoundary: CrashScreen,
+};
 
 /** Nothing navigates on signing in or out: the open group follows the sign-in state. */
 function RootStack({ isSignedIn }: { isSignedIn: boolean }) {

@@ -24,7 +24,7 @@ export function useAppLockLifecycle(status: AuthStatus): void {
   useEffect(() => {
     let leftAt: number | null = null;
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'background') leftAt ??= Date.now();
+      if (state === 'background' && leftAt === null) leftAt = Date.now();
       if (state !== 'active') return;
       const away = leftAt === null ? 0 : Date.now() - leftAt;
       leftAt = null;

@@ -27,6 +27,11 @@ export async function initMonitoring(): Promise<void> {
   });
 }
 
+/** A throw that an error boundary caught never reaches the reporter by itself. */
+export async function reportCrash(error: unknown): Promise<void> {
+  if (monitoringEnabled) (await crashReports.reporter()).captureException(error);
+}
+
 /** Reports name the user by id only. */
 export async function identifyForMonitoring(user?: CurrentUser | null): Promise<void> {
   if (!monitoringEnabled) return;

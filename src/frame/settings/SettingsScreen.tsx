@@ -1,7 +1,5 @@
-import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text, View } from 'react-native';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { formatDate, formatTime } from '@/core/dates/formatDate';
@@ -11,48 +9,28 @@ import { useMySettings } from '@/core/settings/useMySettings';
 import { type DateTimePref, useSaveDateTimePref } from '@/core/settings/useSaveDateTimePref';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { useAppearance } from '@/core/theme/useAppearance';
-import { Icon } from '@/ui/icons/Icon';
 import { ListGroup } from '@/ui/list/ListGroup';
+import { PlainScreen } from '@/ui/screen/PlainScreen';
+import { PlainScroll } from '@/ui/screen/PlainScroll';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { ErrorState } from '@/ui/states/ErrorState';
 
 import { DATE_FORMATS, DEFAULTS, deviceTimeZone, labelOf, THEMES, TIMEZONES } from './settingsOptions';
 
-/** What the chosen formats are shown on. */
+/** The moment that the chosen formats are shown on. */
 const SAMPLE = new Date(2026, 11, 31, 16, 30);
 
 const ACCOUNT_WIDE = 'Saved to your account, so quotations, invoices, PDFs and Kesmora on the web follow it too.';
 
 export function SettingsScreen() {
-  const { top, bottom } = useSafeAreaInsets();
   return (
-    <View className="flex-1 bg-canvas" style={{ paddingTop: top }}>
-      <TopBar />
-      <ScrollView contentContainerClassName="gap-4 px-4 pt-2" contentContainerStyle={{ paddingBottom: bottom + 32 }}>
+    <PlainScreen title="Settings" parent="/more">
+      <PlainScroll>
         <AppearanceGroup />
         <SecurityGroup />
         <DateTimeGroup />
-      </ScrollView>
-    </View>
-  );
-}
-
-function TopBar() {
-  const router = useRouter();
-  return (
-    <View className="min-h-14 flex-row items-center gap-2 px-2">
-      <Pressable
-        role="button"
-        aria-label="Back"
-        className="size-12 items-center justify-center rounded-full active:bg-surface-container-high"
-        onPress={() => (router.canGoBack() ? router.back() : router.replace('/more'))}
-      >
-        <Icon name="arrow-back" />
-      </Pressable>
-      <Text role="heading" className="type-title-lg text-on-surface">
-        Settings
-      </Text>
-    </View>
+      </PlainScroll>
+    </PlainScreen>
   );
 }
 
@@ -123,8 +101,6 @@ function SecurityGroup() {
 }
 
 function DateTimeGroup() {
-  // The sample never changes, only how it is written: React Compiler would keep its first text.
-  'use no memo';
   useApplyDisplayPrefs();
   const { data, error, isPending, refetch } = useMySettings();
   const { mutateAsync } = useSaveDateTimePref();

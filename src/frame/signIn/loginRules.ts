@@ -1,5 +1,7 @@
 import { isAxiosError } from 'axios';
 
+import { isEmailAddress } from '@/core/contact/emailAddresses';
+
 export interface LoginFieldErrors {
   email?: string;
   password?: string;
@@ -13,14 +15,13 @@ export interface LoginProblem {
   offerReset?: boolean;
 }
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const UNKNOWN = 'Something went wrong. Try again.';
 
 export function validateLogin(email: string, password: string): LoginFieldErrors {
   const errors: LoginFieldErrors = {};
   const address = email.trim();
   if (!address) errors.email = 'Enter your email address';
-  else if (!EMAIL.test(address)) errors.email = 'Enter a valid email address';
+  else if (!isEmailAddress(address)) errors.email = 'Enter a valid email address';
   if (!password) errors.password = 'Enter your password';
   return errors;
 }

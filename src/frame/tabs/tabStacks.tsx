@@ -1,20 +1,14 @@
 import { type TabScreen, TabStack } from './TabStack';
 
 const LEADS: readonly TabScreen[] = [{ name: 'index', title: 'Leads' }, { name: '[id]' }];
-const QUOTATIONS: readonly TabScreen[] = [
-  { name: 'index', title: 'Quotations' },
-  { name: '[id]', hasHeader: true },
-];
-const BOOKINGS: readonly TabScreen[] = [
-  { name: 'index', title: 'Bookings' },
-  { name: '[id]', hasHeader: true },
-];
+const QUOTATIONS: readonly TabScreen[] = [{ name: 'index', title: 'Quotations' }, { name: '[id]' }];
+const BOOKINGS: readonly TabScreen[] = [{ name: 'index', title: 'Bookings' }, { name: '[id]' }];
 const MORE: readonly TabScreen[] = [
   { name: 'index', title: 'More' },
   { name: 'customers/index', title: 'Customers' },
   { name: 'customers/[id]' },
   { name: 'invoices/index', title: 'Invoices' },
-  { name: 'invoices/[id]', hasHeader: true },
+  { name: 'invoices/[id]' },
   { name: 'hotels/index', title: 'Hotels' },
   { name: 'hotels/[id]' },
   { name: 'vehicles/index', title: 'Vehicles' },

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { DashboardScreen as default } from '@/dashboard/DashboardScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { ReportScreen as default } from '@/dashboard/analytics/report/ReportScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { AnalyticsScreen as default } from '@/dashboard/analytics/home/AnalyticsScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { NewCustomerRoute as default } from '@/customers/editor/NewCustomerRoute';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { NewInvoiceRoute as default } from '@/invoices/editor/frame/NewInvoiceRoute';

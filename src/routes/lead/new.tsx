@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { NewLeadRoute as default } from '@/leads/editor/NewLeadRoute';

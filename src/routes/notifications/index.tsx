@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { NotificationsScreen as default } from '@/notifications/NotificationsScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { NotificationSettingsScreen as default } from '@/notifications/NotificationSettingsScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { NewQuotationRoute as default } from '@/quotation/builder/start/NewQuotationRoute';

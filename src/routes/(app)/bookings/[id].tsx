@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { BookingDetailScreen as default } from '@/booking/detail/BookingDetailScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { BookingsScreen as default } from '@/booking/list/BookingsScreen';

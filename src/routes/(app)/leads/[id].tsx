@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { LeadDetailScreen as default } from '@/leads/detail/LeadDetailScreen';

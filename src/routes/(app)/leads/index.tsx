@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { LeadsScreen as default } from '@/leads/list/LeadsScreen';

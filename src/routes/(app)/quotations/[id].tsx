@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { QuotationDetailScreen as default } from '@/quotation/detail/QuotationDetailScreen';

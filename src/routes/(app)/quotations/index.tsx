@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { QuotationsScreen as default } from '@/quotation/list/QuotationsScreen';

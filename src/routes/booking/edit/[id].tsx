@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { EditBookingRoute as default } from '@/booking/editor/frame/EditBookingRoute';

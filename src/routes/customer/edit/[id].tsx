@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { EditCustomerRoute as default } from '@/customers/editor/EditCustomerRoute';

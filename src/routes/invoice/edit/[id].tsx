@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { EditInvoiceRoute as default } from '@/invoices/editor/frame/EditInvoiceRoute';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { EditLeadRoute as default } from '@/leads/editor/EditLeadRoute';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { EditQuotationRoute as default } from '@/quotation/builder/edit/EditQuotationRoute';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { CustomerDetailScreen as default } from '@/customers/detail/CustomerDetailScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { CustomersScreen as default } from '@/customers/list/CustomersScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { HotelDetailScreen as default } from '@/catalogue/hotels/detail/HotelDetailScreen';

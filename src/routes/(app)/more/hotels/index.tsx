@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { HotelsScreen as default } from '@/catalogue/hotels/list/HotelsScreen';

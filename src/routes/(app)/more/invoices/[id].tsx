@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { InvoiceDetailScreen as default } from '@/invoices/detail/InvoiceDetailScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { InvoicesScreen as default } from '@/invoices/list/InvoicesScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { VehicleDetailScreen as default } from '@/catalogue/vehicles/detail/VehicleDetailScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/frame/ComingScreen';
+export { VehiclesScreen as default } from '@/catalogue/vehicles/list/VehiclesScreen';

@@ -1,0 +1,9 @@
+export { EditBookingRoute } from '@/booking/editor/frame/EditBookingRoute';
+export { EditCustomerRoute } from '@/customers/editor/EditCustomerRoute';
+export { NewCustomerRoute } from '@/customers/editor/NewCustomerRoute';
+export { EditInvoiceRoute } from '@/invoices/editor/frame/EditInvoiceRoute';
+export { NewInvoiceRoute } from '@/invoices/editor/frame/NewInvoiceRoute';
+export { EditLeadRoute } from '@/leads/editor/EditLeadRoute';
+export { NewLeadRoute } from '@/leads/editor/NewLeadRoute';
+export { EditQuotationRoute } from '@/quotation/builder/edit/EditQuotationRoute';
+export { NewQuotationRoute } from '@/quotation/builder/start/NewQuotationRoute';
