@@ -28,7 +28,7 @@ export function setSessionExpiredHandler(handler: () => void): void {
 let pendingRefresh: Promise<string | undefined> | undefined;
 
 /** Renews the session once for everybody who is waiting; yields nothing when it can't be renewed. */
-export function refreshSession(): Promise<string | undefined> {
+function refreshSession(): Promise<string | undefined> {
   pendingRefresh ??= renew().finally(() => {
     pendingRefresh = undefined;
   });

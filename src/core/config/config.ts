@@ -16,7 +16,7 @@ export const PRIVACY_URL = `${site}/privacy-policy`;
 /** Answers the style sheets of the fonts that documents can be set in. */
 export const FONTS_URL = origin(process.env.EXPO_PUBLIC_FONTS_URL || 'https://fonts.googleapis.com');
 export const APP_VERSION = appInfo.version ?? '0.0.0';
-export const APP_PLATFORM = 'android';
+const APP_PLATFORM = 'android';
 
 /** What tells the service which app is calling. */
 export const CLIENT_HEADERS = { 'X-App-Platform': APP_PLATFORM, 'X-App-Version': APP_VERSION };

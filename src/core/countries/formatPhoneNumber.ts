@@ -7,7 +7,7 @@ export function countryByDialCode(phone: string | null | undefined): Country | n
 }
 
 /** Writes the digits into the mask's slots. Digits beyond the mask follow unchanged. */
-export function applyNationalMask(digits: string, mask: string): string {
+function applyNationalMask(digits: string, mask: string): string {
   if (!mask) return digits;
   let placed = 0;
   let text = '';

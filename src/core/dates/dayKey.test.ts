@@ -40,8 +40,10 @@ describeInZones(() => {
 });
 
 describeInZones(() => {
-  it('reads back the day that a phone beyond UTC+12 wrote', () => {
+  it('beyond UTC+12, writes a day that every zone reads, and reads its own midnight too', () => {
+    expect(dayKeyToIso('2026-12-27')).toBe('2026-12-26T12:00:00.000Z');
     expect(dayKey(dayKeyToIso('2026-12-27'))).toBe('2026-12-27');
+    expect(dayKey('2026-12-26T11:00:00.000Z')).toBe('2026-12-27');
     expect(dayKey('2026-12-26T18:30:00.000Z')).toBe('2026-12-27');
   });
 }, ['Pacific/Auckland']);

@@ -21,6 +21,9 @@ export function readDate(value: DateValue): Date | null {
   return Number.isNaN(date.getTime()) ? null : date;
 }
 
+/** Milliseconds to sort by; what has no date is the oldest. */
+export const sortTime = (value: DateValue): number => readDate(value)?.getTime() ?? 0;
+
 /** Midnight in some zone falls on an exact quarter-hour, which the moment of an event all but never does. */
 export const isStoredDay = (date: Date): boolean => date.getTime() % QUARTER_HOUR_MS === 0;
 
@@ -63,9 +66,13 @@ export function daysBetweenKeys(from: DateValue, to: DateValue): number {
 }
 
 /** The instant at which the day begins on this phone. */
+export const midnightOf = (key: CalendarDayKey): Date =>
+  new Date(Number(key.slice(0, 4)), Number(key.slice(5, 7)) - 1, Number(key.slice(8, 10)));
+
+/** A day as it is stored: this phone's midnight, but none beyond UTC+12, which all others read as the day before. */
 export function dayKeyToIso(key: CalendarDayKey): string {
-  const midnight = new Date(Number(key.slice(0, 4)), Number(key.slice(5, 7)) - 1, Number(key.slice(8, 10)));
-  return Number.isNaN(midnight.getTime()) ? '' : midnight.toISOString();
+  const time = Math.max(midnightOf(key).getTime(), keyToUtc(key) - DAY_MS / 2);
+  return Number.isNaN(time) ? '' : new Date(time).toISOString();
 }
 
 /** Days from today to the value's day, or null without one. */

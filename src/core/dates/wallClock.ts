@@ -22,7 +22,7 @@ export const MAX_LOCAL_TIME_REVERSAL_MS = 93_600_000;
 
 const WRITTEN = /^(\d{4})-(\d{2})-(\d{2})(?:[T ](\d{2}):(\d{2}))?/;
 
-export function isRealDate(year: number | undefined, month: number | undefined, day: number | undefined): boolean {
+function isRealDate(year: number | undefined, month: number | undefined, day: number | undefined): boolean {
   if (!year || !month || !day) return false;
   const leap = year % 4 === 0 && (year % 100 !== 0 || year % 400 === 0);
   const days = [31, leap ? 29 : 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];

@@ -23,7 +23,7 @@ export interface AppLock {
   checkSupport: () => Promise<LockSupport>;
 }
 
-export async function lockSupport(): Promise<LockSupport> {
+async function lockSupport(): Promise<LockSupport> {
   try {
     return (await deviceOwner.hasScreenLock()) ? 'ready' : 'noScreenLock';
   } catch {

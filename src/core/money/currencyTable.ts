@@ -27,7 +27,7 @@ export const CURRENCY_TABLE: Readonly<Record<string, CurrencyEntry>> = {
   VND: { locale: 'vi-VN', symbol: '₫', name: 'Vietnamese Dong' },
 };
 
-export const SUPPORTED_CURRENCY_CODES: readonly string[] = Object.keys(CURRENCY_TABLE).sort();
+const SUPPORTED_CURRENCY_CODES: readonly string[] = Object.keys(CURRENCY_TABLE).sort();
 
 /** Currencies written without minor units. */
 export const ZERO_DECIMAL_CURRENCIES: readonly string[] = ['JPY', 'KRW', 'VND', 'IDR'];
@@ -36,14 +36,16 @@ export function currencyCode(currency: string | null | undefined): string {
   return (currency || 'INR').toUpperCase();
 }
 
+/** @public */
 export function isSupportedCurrency(code: string | null | undefined): boolean {
   return SUPPORTED_CURRENCY_CODES.includes((code ?? '').toUpperCase());
 }
 
-export function getCurrencySymbol(code?: string | null): string {
+function getCurrencySymbol(code?: string | null): string {
   return (CURRENCY_TABLE[currencyCode(code)] ?? INR).symbol;
 }
 
+/** @public */
 export function getCurrencyName(code?: string | null): string {
   return (CURRENCY_TABLE[currencyCode(code)] ?? INR).name;
 }

@@ -78,6 +78,7 @@ export function formatCurrencyWithSettings(
   return formatCurrency(value, settings?.currency || 'INR', options);
 }
 
+/** @public */
 export function formatCompactCurrencyWithSettings(
   value: unknown,
   settings: CurrencySettings,

@@ -4,7 +4,7 @@ import { type FractionDigits, groupDigits, readLeadingNumber } from './formatNum
 import { moneyLocale } from './moneyLocale';
 
 /** No decimals for an amount that is whole once rounded, else exactly `places`. */
-export function moneyFractionDigits(value: number | null | undefined, places = 2): Required<FractionDigits> {
+function moneyFractionDigits(value: number | null | undefined, places = 2): Required<FractionDigits> {
   const scale = 10 ** places;
   const whole = Number.isInteger(Math.round(((value ?? 0) + Number.EPSILON) * scale) / scale);
   const digits = whole ? 0 : places;

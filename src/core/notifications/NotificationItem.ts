@@ -43,7 +43,7 @@ export interface UnreadSummary {
   total: number;
 }
 
-export interface NotificationCategory {
+interface NotificationCategory {
   id: string;
   label: string;
   events: { mandatory: boolean }[];

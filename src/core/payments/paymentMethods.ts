@@ -24,7 +24,7 @@ export const PAYMENT_METHOD_LABELS: Readonly<Record<string, string>> = {
 };
 
 /** What agencies choose from when their country lists no methods. */
-export const DEFAULT_PAYMENT_METHODS = [
+const DEFAULT_PAYMENT_METHODS = [
   { key: 'bank_transfer', label: 'Bank transfer', icon: 'account_balance' },
   { key: 'upi', label: 'UPI', icon: 'qr_code_scanner' },
   { key: 'card', label: 'Card', icon: 'credit_card' },

@@ -10,14 +10,14 @@ import { type PushChannel, type PushPermissionState, push } from '@/platform/pus
 type ChannelSet = Record<'default' | 'quiet' | 'customer', string>;
 
 /** Their notifications hide the text on a locked screen. In use once the service knows them. */
-export const PUSH_CHANNELS: ChannelSet = {
+const PUSH_CHANNELS: ChannelSet = {
   default: 'updates-private',
   quiet: 'quiet-private',
   customer: 'customer-private',
 };
-export const LEGACY_PUSH_CHANNELS: ChannelSet = { default: 'default', quiet: 'quiet', customer: 'customer' };
+const LEGACY_PUSH_CHANNELS: ChannelSet = { default: 'default', quiet: 'quiet', customer: 'customer' };
 
-export const PRIVATE_CHANNELS_KEY = 'push.privateChannels';
+const PRIVATE_CHANNELS_KEY = 'push.privateChannels';
 const ASKED_KEY = 'push.asked';
 
 const VIBRATION = [0, 250, 250, 250];
@@ -51,9 +51,9 @@ async function createChannels(set: ChannelSet): Promise<void> {
   }
 }
 
-export const ensureChannels = (): Promise<void> => createChannels(channelsInUse());
+const ensureChannels = (): Promise<void> => createChannels(channelsInUse());
 
-export const serverKnowsPrivate = (knownChannels?: string[]): boolean =>
+const serverKnowsPrivate = (knownChannels?: string[]): boolean =>
   !!knownChannels && idsOf(PUSH_CHANNELS).every((id) => knownChannels.includes(id));
 
 export const getPushPermission = (): Promise<PushPermissionState> => push.getPermission();

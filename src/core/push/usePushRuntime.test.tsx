@@ -15,7 +15,11 @@ import {
 } from './pushRegistration';
 import { usePushRuntime } from './usePushRuntime';
 
-jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: jest.fn() }));
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn() },
+  usePathname: jest.fn(),
+  useNavigationContainerRef: () => ({ isReady: () => false }),
+}));
 jest.mock('@/core/api/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
 jest.mock('@/platform/push', () => ({ push: { onReceived: jest.fn(), onTap: jest.fn(), dismiss: jest.fn() } }));
 jest.mock('./pushRegistration', () => ({

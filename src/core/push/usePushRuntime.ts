@@ -5,8 +5,7 @@ import { useEffect, useEffectEvent } from 'react';
 import type { PushPayload } from '@/core/notifications/NotificationItem';
 import { badgeCount, markRead, notificationKeys, useUnreadSummary } from '@/core/notifications/notificationQueries';
 import { isOnScreen, queriesToRefresh, setViewingPath } from '@/core/notifications/notificationRefresh';
-import { openDestination } from '@/core/notifications/openDestination';
-import { useTheme } from '@/core/theme/useTheme';
+import { useOpenDestination } from '@/core/notifications/useOpenDestination';
 import { onReturn } from '@/platform/onReturn';
 import { type PushMessage, push } from '@/platform/push';
 
@@ -25,7 +24,7 @@ const FIRST_ASK_MS = 1_200;
 export function usePushRuntime(): void {
   const client = useQueryClient();
   const path = usePathname();
-  const { primaryStrong, background } = useTheme();
+  const openDestination = useOpenDestination();
   const { data: summary } = useUnreadSummary();
   const count = badgeCount(summary);
 
@@ -70,7 +69,7 @@ export function usePushRuntime(): void {
   const open = useEffectEvent(({ data }: PushMessage) => {
     const payload: PushPayload = data;
     if (payload.notificationId) readAndRefresh(payload.notificationId);
-    openDestination(payload, { tint: primaryStrong, bar: background });
+    openDestination(payload);
   });
 
   const comeBack = useEffectEvent(() => {

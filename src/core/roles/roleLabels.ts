@@ -1,9 +1,10 @@
 import type { StaffRole } from './roles';
 
-export const DEPARTMENTS = { LEADERSHIP: 'leadership', TRAVEL: 'travel', FINANCE: 'finance' } as const;
+const DEPARTMENTS = { LEADERSHIP: 'leadership', TRAVEL: 'travel', FINANCE: 'finance' } as const;
 
-export type Department = (typeof DEPARTMENTS)[keyof typeof DEPARTMENTS];
+type Department = (typeof DEPARTMENTS)[keyof typeof DEPARTMENTS];
 
+/** @public */
 export const DEPARTMENT_LABELS: Readonly<Record<Department, string>> = {
   leadership: 'Management',
   travel: 'Travel desk',
@@ -19,6 +20,7 @@ export const ROLE_LABELS: Readonly<Record<StaffRole, string>> = {
   auditor: 'Accountant (read-only)',
 };
 
+/** @public */
 export const ROLE_DESCRIPTIONS: Readonly<Record<StaffRole, string>> = {
   owner:
     'Everything an Admin does, plus the plan, billing, payment gateway keys and closing the agency. Cannot be removed.',
@@ -33,6 +35,7 @@ export const ROLE_DESCRIPTIONS: Readonly<Record<StaffRole, string>> = {
     'Opens everything an Accountant can, including profit and reports, and changes nothing. For an external CA or auditor.',
 };
 
+/** @public */
 export const ROLE_DEPARTMENTS: Readonly<Record<StaffRole, Department>> = {
   owner: 'leadership',
   admin: 'leadership',
@@ -42,6 +45,7 @@ export const ROLE_DEPARTMENTS: Readonly<Record<StaffRole, Department>> = {
   auditor: 'finance',
 };
 
+/** @public */
 export const ROLE_HIERARCHY: Readonly<Record<StaffRole, number>> = {
   owner: 100,
   admin: 80,
@@ -51,9 +55,10 @@ export const ROLE_HIERARCHY: Readonly<Record<StaffRole, number>> = {
   auditor: 10,
 };
 
+/** @public */
 export const READ_ONLY_ROLES: readonly StaffRole[] = ['auditor', 'viewer'];
 
-/** Each working role and its read-only twin. */
+/** Each working role and its read-only twin. @public */
 export const READ_ONLY_VARIANTS: Readonly<Partial<Record<StaffRole, StaffRole>>> = {
   travel_consultant: 'viewer',
   accountant: 'auditor',

@@ -1,4 +1,4 @@
-export const ROLES = {
+const ROLES = {
   OWNER: 'owner',
   ADMIN: 'admin',
   TRAVEL_CONSULTANT: 'travel_consultant',
@@ -9,7 +9,7 @@ export const ROLES = {
 
 export type StaffRole = (typeof ROLES)[keyof typeof ROLES];
 
-export const ALL_ROLES: readonly StaffRole[] = Object.values(ROLES);
+const ALL_ROLES: readonly StaffRole[] = Object.values(ROLES);
 
 export const PERMISSIONS = {
   ORG_MANAGE: 'org:manage',
@@ -85,7 +85,7 @@ const OWNER_ONLY: readonly PermissionKey[] = [
   PERMISSIONS.PAYMENT_GATEWAY,
 ];
 
-export const ROLE_PERMISSIONS: Readonly<Record<StaffRole, readonly PermissionKey[]>> = {
+const ROLE_PERMISSIONS: Readonly<Record<StaffRole, readonly PermissionKey[]>> = {
   owner: ALL_PERMISSIONS,
   admin: ALL_PERMISSIONS.filter((permission) => !OWNER_ONLY.includes(permission)),
   travel_consultant: [
@@ -161,7 +161,7 @@ export const ROLE_PERMISSIONS: Readonly<Record<StaffRole, readonly PermissionKey
 };
 
 /** The lead rights that "lead:manage" stands for. */
-export const LEAD_EVERYDAY_PERMISSIONS: readonly PermissionKey[] = [
+const LEAD_EVERYDAY_PERMISSIONS: readonly PermissionKey[] = [
   PERMISSIONS.LEAD_READ,
   PERMISSIONS.LEAD_CREATE,
   PERMISSIONS.LEAD_UPDATE,
@@ -169,7 +169,7 @@ export const LEAD_EVERYDAY_PERMISSIONS: readonly PermissionKey[] = [
 ];
 
 /** Role names of earlier versions that accounts still carry. */
-export const LEGACY_ROLE_ALIASES: Readonly<Record<string, StaffRole>> = {
+const LEGACY_ROLE_ALIASES: Readonly<Record<string, StaffRole>> = {
   manager: ROLES.ADMIN,
   sales_manager: ROLES.ADMIN,
   operations_manager: ROLES.ADMIN,
@@ -187,12 +187,12 @@ export const LEGACY_ROLE_ALIASES: Readonly<Record<string, StaffRole>> = {
 const entry = <T>(table: Readonly<Record<string, T>>, key: string): T | undefined =>
   Object.hasOwn(table, key) ? table[key] : undefined;
 
-export function normalizeRole(role: string | null | undefined): string | null {
+function normalizeRole(role: string | null | undefined): string | null {
   if (!role) return null;
   return entry(LEGACY_ROLE_ALIASES, role) ?? role;
 }
 
-export const getPermissionsForRole = (role: string | null | undefined): readonly PermissionKey[] =>
+const getPermissionsForRole = (role: string | null | undefined): readonly PermissionKey[] =>
   entry(ROLE_PERMISSIONS, normalizeRole(role) ?? '') ?? [];
 
 /** Decides every right that the app grants on the phone. */

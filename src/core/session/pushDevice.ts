@@ -38,7 +38,7 @@ export async function registerPushDevice(device: PushDeviceRegistration): Promis
   }
 }
 
-export async function unregisterPushDevice(token: string): Promise<void> {
+async function unregisterPushDevice(token: string): Promise<void> {
   // Signing out waits for it.
   await api.delete('/notifications/devices', { data: { token }, timeout: 8_000 });
 }

@@ -4,7 +4,7 @@ export type DateFormat = 'DD/MM/YYYY' | 'MM/DD/YYYY' | 'YYYY-MM-DD' | 'DD-MM-YYY
 export type TimeFormat = '12h' | '24h';
 
 /** A payment method that the agency's country offers. */
-export type JurisdictionPaymentMethod = { key: string; label?: string; icon?: string };
+type JurisdictionPaymentMethod = { key: string; label?: string; icon?: string };
 
 /** The rules of the agency's country. */
 export type Jurisdiction = {

@@ -8,7 +8,7 @@ type DateTimeFormats = Pick<Partial<MySettings>, 'dateFormat' | 'timeFormat'>;
 
 let inForce: DisplayPreferences = { monthFirst: false, hour12: false };
 
-export function displayPrefsOf(settings: DateTimeFormats | null | undefined): DisplayPreferences {
+function displayPrefsOf(settings: DateTimeFormats | null | undefined): DisplayPreferences {
   return { monthFirst: settings?.dateFormat === 'MM/DD/YYYY', hour12: settings?.timeFormat === '12h' };
 }
 

@@ -12,7 +12,7 @@ const SHOWN = 6;
 
 const itemsOf = (content: TermsContent | null | undefined) => listItems(content?.formatted || content?.plainText);
 
-/** Lets a screen leave out an empty section. */
+/** Lets a screen leave out an empty section. @public */
 export const hasInclusionItems = (content: TermsContent | null | undefined): boolean => itemsOf(content).length > 0;
 
 interface InclusionListProps {

@@ -11,7 +11,7 @@ export interface RichListItem {
 const BREAK =
   /<\/?(?:p|li|ul|ol|h[1-6]|div|blockquote|pre|table|thead|tbody|tfoot|tr|td|th|section|article)(?=[\s/>])[^>]*>|<br\s*\/?>|<hr(?=[\s/>])[^>]*>/i;
 
-export const newItemKey = keyMaker('li');
+const newItemKey = keyMaker('li');
 
 export function listItems(stored: unknown): RichListItem[] {
   if (typeof stored !== 'string') return [];
@@ -27,13 +27,14 @@ export function listHtml(items: readonly RichListItem[]): string {
   return written.length ? `<ul>${written.map(({ html }) => `<li><p>${html}</p></li>`).join('')}</ul>` : '';
 }
 
+/** @public */
 export const editedItem = (item: RichListItem, text: string): RichListItem => ({
   ...item,
   text,
   html: editedHtml(text),
 });
 
-/** Whether the stored list holds more than a flat list can keep. */
+/** Whether the stored list holds more than a flat list can keep. @public */
 export const keepsFormatting = (stored: unknown): boolean =>
   isHtml(stored) &&
   (/<(?:h[1-6]|table|img|blockquote|pre|hr)(?=[\s/>])/i.test(String(stored)) || NESTED_LIST.test(String(stored)));

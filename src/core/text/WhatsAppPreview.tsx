@@ -20,7 +20,7 @@ const RUN_STYLES: Record<'bold' | 'italic' | 'strike' | 'mono', TextStyle> = {
 };
 
 /** The styled runs of one line, to stand inside a text. */
-export function Inline({ tokens, wa }: { tokens: readonly InlineToken[]; wa: Colours }): ReactNode {
+function Inline({ tokens, wa }: { tokens: readonly InlineToken[]; wa: Colours }): ReactNode {
   return tokens.map((token, i) => {
     const key = `${i}${token.t}`;
     switch (token.t) {

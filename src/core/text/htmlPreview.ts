@@ -48,7 +48,7 @@ export const isHtml = (value: unknown): boolean =>
   typeof value === 'string' && /<[a-z][a-z\d-]*(?:\s[^>]*)?\/?>/i.test(value);
 
 /** The length of a preview. */
-export const PREVIEW_LIMIT = 180;
+const PREVIEW_LIMIT = 180;
 
 /** Cuts at the last space of the window, or inside a word when that would lose much. */
 export function truncate(text: string, limit = PREVIEW_LIMIT): string {

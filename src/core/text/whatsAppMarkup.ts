@@ -1,4 +1,4 @@
-/** The longest message that WhatsApp takes. */
+/** The longest message that WhatsApp takes. @public */
 export const WHATSAPP_MAX_CHARS = 65_536;
 
 export type InlineToken =

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-export interface Outdated {
+interface Outdated {
   /** Empty when the refusal did not name it. */
   minVersion: string;
   updateUrl: string | null;

@@ -5,7 +5,7 @@ import { crashReports } from '@/platform/crashReports';
 
 import { scrubBreadcrumb, scrubEvent } from './reportScrubbing';
 
-export const monitoringEnabled = crashReports.isEnabled;
+const monitoringEnabled = crashReports.isEnabled;
 
 export async function initMonitoring(): Promise<void> {
   if (!monitoringEnabled) return;

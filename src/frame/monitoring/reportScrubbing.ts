@@ -35,7 +35,7 @@ export const scrubText = (text: string): string =>
   PATTERNS.reduce((result, [pattern, replacement]) => result.replace(pattern, replacement), text);
 
 /** What follows a "?" or "#" may name people. */
-export const scrubUrl = (url: string): string => url.replace(/[?#].*$/s, '');
+const scrubUrl = (url: string): string => url.replace(/[?#].*$/s, '');
 
 export function scrubValue(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return scrubText(value);

@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios';
-
 import { isEmailAddress } from '@/core/contact/emailAddresses';
+import { capitalised } from '@/core/text/capitalised';
 
 export interface LoginFieldErrors {
   email?: string;
@@ -26,8 +26,6 @@ export function validateLogin(email: string, password: string): LoginFieldErrors
   return errors;
 }
 
-const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase();
-
 /** One text for each way a sign-in can fail; the first that fits wins. */
 export function loginProblem(error: unknown): LoginProblem {
   if (!isAxiosError(error)) return { kind: 'error', message: UNKNOWN };
@@ -45,7 +43,7 @@ export function loginProblem(error: unknown): LoginProblem {
   if (provider) {
     return {
       kind: 'info',
-      message: `This account signs in with ${capitalised(provider)}, which the app doesn't support yet. Use the web for now.`,
+      message: `This account signs in with ${capitalised(provider.toLowerCase())}, which the app doesn't support yet. Use the web for now.`,
     };
   }
   if (status === 423) {

@@ -1,21 +1,15 @@
 import { useTabTrigger } from 'expo-router/ui';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
+import { STANDARD_CURVE } from '@/ui/motion/curves';
 
 import { APP_TABS, type AppTab } from './appTabTable';
 
-const INDICATOR = { duration: 250, easing: Easing.bezier(0.2, 0, 0, 1) };
+const INDICATOR = { duration: 250, easing: STANDARD_CURVE };
 
 export function NavigationBar() {
   const { bottom } = useSafeAreaInsets();
@@ -70,7 +64,8 @@ function TabButton({ tab }: { tab: AppTab }) {
             numberOfLines={1}
             // Larger, five names no longer fit beside one another.
             maxFontSizeMultiplier={1.3}
-            className={`type-label-sm mt-0.5 ${isFocused ? 'font-semibold' : ''}`}
+            adjustsFontSizeToFit
+            className={`type-label-sm mt-0.5 max-w-full px-0.5 ${isFocused ? 'font-semibold' : ''}`}
             style={{ color: colour }}
           >
             {tab.title}

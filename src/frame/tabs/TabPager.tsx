@@ -2,16 +2,15 @@ import type { TabsContextValue } from 'expo-router/ui';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { cancelAnimation, Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
+import { cancelAnimation, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-
+import { FADE_CURVE, STANDARD_CURVE } from '@/ui/motion/curves';
 import { PagerPage } from '@/ui/tabs/PagerPage';
 
 import { APP_TABS } from './appTabTable';
 import { draggedPosition, settle } from './tabSwipe';
 
-const SETTLE = Easing.bezier(0.2, 0, 0, 1);
-const JUMP = { duration: 210, easing: Easing.bezier(0, 0, 0.2, 1) };
+const JUMP = { duration: 210, easing: FADE_CURVE };
 /** The focused tab comes first; its neighbours are made ready once it stands. */
 const NEIGHBOUR_DELAY = 400;
 
@@ -98,7 +97,7 @@ export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
         count,
       };
       const { target, duration } = settle(release);
-      position.set(withTiming(target, { duration, easing: SETTLE }));
+      position.set(withTiming(target, { duration, easing: STANDARD_CURVE }));
       if (target !== from) scheduleOnRN(moveTo, target);
     });
 

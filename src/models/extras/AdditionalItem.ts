@@ -1,9 +1,11 @@
+import { capitalised } from '@/core/text/capitalised';
+
 import { typeFieldOf } from './addOnCategories';
 
 type Text = string | null;
 /** A decimal text; older items may hold a number. */
 export type ItemPrice = string | number | null;
-export type UnitType = 'per_person' | 'per_booking' | 'per_group';
+type UnitType = 'per_person' | 'per_booking' | 'per_group';
 
 /** An add-on as a package option stores it, in the list of its category. Keys not listed here stay on it. */
 export type AdditionalItem = {
@@ -44,7 +46,7 @@ export function getItemCategoryType(item: MaybeItem): string {
   return item?.name ? 'sightseeing' : 'miscellaneous';
 }
 
-export function getItemDisplayName(item: MaybeItem): string {
+function getItemDisplayName(item: MaybeItem): string {
   if (getItemCategoryType(item) === 'miscellaneous') return item?.description ?? '';
   return item?.name || item?.description || '';
 }
@@ -90,7 +92,7 @@ export function humanise(value: unknown): string {
   const words = String(value ?? '')
     .replaceAll('_', ' ')
     .trim();
-  return words.charAt(0).toUpperCase() + words.slice(1);
+  return capitalised(words);
 }
 
 /** What the item is within its category: "Dinner", "Guide", "Monument". */

@@ -38,6 +38,7 @@ export const CATEGORY_MENU_LABEL: Readonly<Record<AddOnCategory, string>> = {
   miscellaneous: 'Miscellaneous',
 };
 
+/** @public */
 export const CATEGORY_OPTIONS: readonly ChoiceOption<AddOnCategory>[] = CATEGORY_ORDER.map((category) => ({
   label: CATEGORY_MENU_LABEL[category],
   value: category,
@@ -59,14 +60,14 @@ export const CATEGORY_GLYPH: Readonly<Record<AddOnCategory, MaterialIconName>> =
   miscellaneous: 'sell',
 };
 
-export const MEAL_TYPE_OPTIONS: readonly ChoiceOption[] = [
+const MEAL_TYPE_OPTIONS: readonly ChoiceOption[] = [
   { value: 'breakfast', label: 'Breakfast' },
   { value: 'lunch', label: 'Lunch' },
   { value: 'dinner', label: 'Dinner' },
   { value: 'snacks', label: 'Snacks' },
 ];
 
-export const SERVICE_TYPE_OPTIONS: readonly ChoiceOption[] = [
+const SERVICE_TYPE_OPTIONS: readonly ChoiceOption[] = [
   { value: 'guide', label: 'Guide' },
   { value: 'escort', label: 'Escort' },
   { value: 'photographer', label: 'Photographer' },
@@ -76,7 +77,7 @@ export const SERVICE_TYPE_OPTIONS: readonly ChoiceOption[] = [
   { value: 'other', label: 'Other' },
 ];
 
-export const PERMIT_TYPE_OPTIONS: readonly ChoiceOption[] = [
+const PERMIT_TYPE_OPTIONS: readonly ChoiceOption[] = [
   { value: 'visa', label: 'Visa' },
   { value: 'permit', label: 'Permit' },
   { value: 'insurance', label: 'Insurance' },

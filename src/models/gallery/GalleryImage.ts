@@ -42,7 +42,7 @@ export function normaliseGallery(photos: unknown): GalleryImage[] {
 }
 
 /** The cover's place: the first photo marked, else the first; -1 without photos. */
-export function featuredIndex(photos: unknown): number {
+function featuredIndex(photos: unknown): number {
   if (!Array.isArray(photos) || photos.length === 0) return -1;
   return Math.max(
     0,

@@ -2,7 +2,7 @@ import { type GalleryImage, normaliseGallery, photoKey, type RawPhoto } from './
 
 type Photos = readonly RawPhoto[] | null | undefined;
 
-/** A photo just uploaded to the media store. */
+/** A photo just uploaded to the media store. @public */
 export function photoFromAsset(asset: {
   _id?: unknown;
   assetId?: unknown;

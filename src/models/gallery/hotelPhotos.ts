@@ -49,7 +49,7 @@ export function galleryFromHotel(hotel: PicturedRecord): GalleryImage[] {
   return normaliseGallery(cover < 0 ? [{ ...primary, isFeatured: true }, ...marked] : marked);
 }
 
-export function coverPhoto(gallery: readonly GalleryImage[]): GalleryImage | null {
+function coverPhoto(gallery: readonly GalleryImage[]): GalleryImage | null {
   return gallery.find((photo) => photo.isFeatured) ?? null;
 }
 
@@ -70,6 +70,7 @@ export function roomCoverRefs(room: PicturedRecord): CoverRefs {
   return refsOf(coverPhoto(normaliseGallery(room.images)) ?? { ...primaryPicture(room), assetId: '' });
 }
 
+/** @public */
 export function toSignedRecord(photo: RawPhoto): SignedPhotoRecord {
   const [image] = normaliseGallery([photo]);
   return {

@@ -1,9 +1,9 @@
 import { groupDigits } from '@/core/money/formatNumber';
 
-/** The most photos a gallery holds. */
+/** The most photos a gallery holds. @public */
 export const HOTEL_MEDIA_LIMITS = { hotel: 20, room: 12 } as const;
 
-/** The longest caption, in characters. */
+/** The longest caption, in characters. @public */
 export const CAPTION_MAX = 140;
 
 /** In pixels. */
@@ -27,6 +27,7 @@ export const HOTEL_PHOTO_SPEC: PhotoSpec = {
   minimum: { width: 1280, height: 853 },
 };
 
+/** @public */
 export const ROOM_PHOTO_SPEC: PhotoSpec = {
   noun: 'room',
   aspect: '4 / 3',

@@ -46,7 +46,7 @@ export function reviewsFromForm(form: ReviewsForm): GoogleReviews | null {
   };
 }
 
-export function reviewFiguresChanged(a: ReviewsForm, b: ReviewsForm): boolean {
+function reviewFiguresChanged(a: ReviewsForm, b: ReviewsForm): boolean {
   const figures = (form: ReviewsForm) => `${form.rating.replace(/[,\s]/g, '')} ${countText(form)}`;
   return figures(a) !== figures(b);
 }

@@ -41,7 +41,7 @@ export type SupplierInfo = {
   contactEmail?: string;
 };
 
-export type HotelChildPolicy = {
+type HotelChildPolicy = {
   childAge?: AgeBand;
   infantAge?: AgeBand;
   infantFree?: boolean;

@@ -9,7 +9,7 @@ import type { HotelPerformance } from './HotelPerformance';
 import { type HotelFilter, hotelListParams } from './hotelListParams';
 import type { HotelSeason, RateOverride } from './seasonRates';
 
-export const hotelKeys = {
+const hotelKeys = {
   all: ['hotels'],
   list: (search: string, filter: HotelFilter) => ['hotels', 'list', { search, filter }],
   detail: (hotelId: string) => ['hotels', 'detail', hotelId],

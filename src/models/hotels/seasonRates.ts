@@ -8,8 +8,8 @@ import { numberOrZero } from '../line/numberOrZero';
 import type { CatalogueMealPlan, CatalogueRoomType } from './CatalogueHotel';
 
 /** From room only to all meals: the order in which meal plans are listed. */
-export const MEAL_ORDER = ['EP', 'CP', 'MAP', 'AP'] as const;
-export type MealPlanKey = (typeof MEAL_ORDER)[number];
+const MEAL_ORDER = ['EP', 'CP', 'MAP', 'AP'] as const;
+type MealPlanKey = (typeof MEAL_ORDER)[number];
 
 /** A season of the agency, shared by all its hotels. */
 export type HotelSeason = {

@@ -44,12 +44,12 @@ export function tripDayCount(form: BookingItinerary): number {
   return countTripDays(Number(form.tripDetails?.numberOfNights) || 0);
 }
 
-export function dateOfDay(form: BookingItinerary, dayNumber: number): CalendarDayKey {
+function dateOfDay(form: BookingItinerary, dayNumber: number): CalendarDayKey {
   const start = dayKey(form.tripDetails?.startDate);
   return start && addDaysKey(start, dayNumber - 1);
 }
 
-export function stayForDay(form: BookingItinerary, dayNumber: number): DayStay | null {
+function stayForDay(form: BookingItinerary, dayNumber: number): DayStay | null {
   return resolveStayForDay(form.selectedPackage, dayNumber, form.tripDetails?.startDate);
 }
 

@@ -1,6 +1,7 @@
 import { escapeHtml } from '@/core/text/editableHtml';
 import { trimmedLines } from '@/core/text/textToHtml';
 
+/** @public */
 export { htmlToText as dayText } from '@/core/text/htmlPlainLines';
 
 const LIST_ITEM = /^[•\-*]\s+(.*)$/;

@@ -1,6 +1,6 @@
 import { type MoneyAmount, toNumber } from '@/core/money/toNumber';
 
-export type MarginTone = 'positive' | 'negative' | 'neutral';
+type MarginTone = 'positive' | 'negative' | 'neutral';
 /** `marginPct` is a share of the selling price with one decimal, null when nothing is sold. */
 export type MarginSummary = { margin: number; marginPct: number | null; tone: MarginTone };
 

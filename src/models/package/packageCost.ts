@@ -58,20 +58,20 @@ export function getFlightLineCost(line: Maybe<FlightCosts>): number {
   return toNum(line?.costPrice) * toNum(line?.quantity, 1);
 }
 
-export function getAccommodationCost(option: Maybe<CostedPackage>): number {
+function getAccommodationCost(option: Maybe<CostedPackage>): number {
   return sumOf(option?.accommodations, (stay) => toNum(stay?.costPrice));
 }
 
-export function getTransportationCost(option: Maybe<CostedPackage>): number {
+function getTransportationCost(option: Maybe<CostedPackage>): number {
   return sumOf(option?.transportation, getTransportationLineCost);
 }
 
-export function getFlightsCost(option: Maybe<CostedPackage>): number {
+function getFlightsCost(option: Maybe<CostedPackage>): number {
   return sumOf(option?.flights, getFlightLineCost);
 }
 
 /** The quantity of an add-on already counts its persons or groups. */
-export function getAdditionalItemsCost(option: Maybe<CostedPackage>): number {
+function getAdditionalItemsCost(option: Maybe<CostedPackage>): number {
   const stored = option?.additionalItems;
   const lists = Array.isArray(stored) ? [stored] : Object.values(stored && typeof stored === 'object' ? stored : {});
   const items: Maybe<ExtraCosts>[] = lists.filter(Array.isArray).flat();

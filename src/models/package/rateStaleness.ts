@@ -8,7 +8,7 @@ export type RateStaleness = { stale: boolean; severity: 'none' | 'info' | 'warn'
 
 type CapturedRate = { capturedAt?: DateValue; capturedForDates?: { startDate?: DateValue } | null };
 
-export const RATE_STALE_AFTER_DAYS = 30;
+const RATE_STALE_AFTER_DAYS = 30;
 
 const FRESH: RateStaleness = { stale: false, severity: 'none', reason: null };
 

@@ -17,6 +17,7 @@ type NightStay = StayDates & {
   rooms?: readonly NightRoom[] | null;
   hotelName?: string | null;
   hotelDisplayName?: string | null;
+  cancelledByAmendmentId?: unknown;
 };
 
 /** The trip's night numbers between check-in and check-out; 0 and below lie before the trip starts. */
@@ -29,7 +30,7 @@ export function stayNightsFromDates(stay: StayDates, tripStart: DateValue): numb
   return Array.from({ length }, (_, night) => offset + night + 1);
 }
 
-/** The first stay that covers the day. Its dates win over its stored night numbers, which may count from elsewhere. */
+/** The first live stay that covers the day. Its dates win over its stored night numbers, which may count from elsewhere. */
 export function resolveStayForDay(
   option: { accommodations?: readonly NightStay[] | null } | null | undefined,
   dayNumber: number,
@@ -42,7 +43,7 @@ export function resolveStayForDay(
     const stored = (stay.nights ?? []).map(Number);
     const dated = stayNightsFromDates(stay, tripStart);
     const position = (dated ?? stored).indexOf(dayNumber);
-    if (position < 0) continue;
+    if (position < 0 || stay.cancelledByAmendmentId) continue;
 
     const hotelName = stay.hotelDisplayName?.trim() || stay.hotelName?.trim();
     if (!hotelName) return null;

@@ -18,7 +18,7 @@ export function dateForDay(tripStart: DateValue, dayNumber: unknown): Date | nul
   return day >= 1 ? addDays(tripStart, day - 1) : null;
 }
 
-/** Night N begins on day N. */
+/** Night N begins on day N. @alias */
 export const dateForNight = dateForDay;
 
 /** The day the party leaves: a trip of three nights ends three days after it starts. */

@@ -20,7 +20,7 @@ export function calculatePaxByCategory(rooms: readonly RoomLine[]): PartyCounts 
 
 const personsOf = ({ adults, children, infants }: PartyCounts) => adults + children + infants;
 
-export function calculateTotalPax(rooms: readonly RoomLine[]): number {
+function calculateTotalPax(rooms: readonly RoomLine[]): number {
   return personsOf(calculatePaxByCategory(rooms));
 }
 
@@ -60,7 +60,7 @@ function partyDifferences(rooms: readonly RoomLine[], trip: PartyCounts): string
   return differences;
 }
 
-export function validateRoomConfiguration(room: RoomLine, roomNumber = 1): string[] {
+function validateRoomConfiguration(room: RoomLine, roomNumber = 1): string[] {
   const prefix = `Room ${roomNumber}:`;
   const problems: string[] = [];
   if (!room.roomType?.trim()) problems.push('Room type is required');

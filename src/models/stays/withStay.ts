@@ -21,11 +21,7 @@ export function withStay(stay: HotelStay, fromNight: number, nights: number): Ho
  * A room that covers the whole stay goes on doing so; otherwise the stay's third night stays its third. A room left
  * without a night covers the whole stay too: that is what an empty list means wherever it is read.
  */
-export function remapRoomNights(
-  nights: readonly number[],
-  before: readonly number[],
-  after: readonly number[],
-): number[] {
+function remapRoomNights(nights: readonly number[], before: readonly number[], after: readonly number[]): number[] {
   const coversAll = before.every((night) => nights.includes(night));
   const moved = coversAll ? [] : nights.flatMap((night) => after[before.indexOf(night)] ?? []);
   return moved.length > 0 ? moved : [...after];

@@ -18,6 +18,7 @@ export function partyOf(pax: Partial<PartyCounts> | null | undefined): number {
   return Math.max(1, (Number(pax?.adults) || 0) + (Number(pax?.children) || 0));
 }
 
+/** @public */
 export function nonNegative(typed: string): string {
   return typed.replace(/^-+/, '');
 }

@@ -13,7 +13,7 @@ type CoveringLine = {
   serviceName?: string | null;
   vehicleType?: string;
 };
-export type CoverageCard = { day: number; vehicles?: readonly CoveringLine[] };
+type CoverageCard = { day: number; vehicles?: readonly CoveringLine[] };
 type Cards = readonly CoverageCard[] | null | undefined;
 
 /** A transfer that started on an earlier day. */

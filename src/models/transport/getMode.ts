@@ -37,10 +37,11 @@ export function getStrategy(key: Maybe<string>): PricingStrategy {
   return entryOf(PRICING_STRATEGIES, key) ?? PRICING_STRATEGIES.flat;
 }
 
-export function getTransferType(key: Maybe<string>): TransferType {
+function getTransferType(key: Maybe<string>): TransferType {
   return entryOf(TRANSFER_TYPES, key) ?? TRANSFER_TYPES.private;
 }
 
+/** @public */
 export function defaultTransferType(modeKey: Maybe<string>): TransferTypeKey {
   return getMode(modeKey).defaultTransferType;
 }

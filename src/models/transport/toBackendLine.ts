@@ -72,7 +72,7 @@ export function toBackendLine(line: TransportDetails, note?: string): Transporta
   return Object.fromEntries(Object.entries(entry).filter(([, value]) => value !== undefined));
 }
 
-export function transportDocument(line: TransportLine, note?: string): TransportationEntry {
+function transportDocument(line: TransportLine, note?: string): TransportationEntry {
   return toBackendLine(line, note?.trim());
 }
 

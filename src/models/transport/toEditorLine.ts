@@ -17,7 +17,7 @@ const STRATEGY_BY_RATE_TYPE: Readonly<Record<string, PricingStrategyKey>> = {
   per_km: 'customRates',
 };
 
-export function resolveStrategyType(entry: TransportationEntry, mode: TransportMode): PricingStrategyKey {
+function resolveStrategyType(entry: TransportationEntry, mode: TransportMode): PricingStrategyKey {
   if (entry.strategy === 'service_based') return mode.fromFleet && entry.vehicleId ? 'serviceType' : 'flat';
   const { rateType, calculationBase, appliedRates } = entry.customConfig ?? {};
   const named = STRATEGY_BY_RATE_TYPE[rateType ?? ''];

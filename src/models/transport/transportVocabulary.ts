@@ -154,6 +154,7 @@ export const MODE_ORDER: readonly TransportModeKey[] = [
   'bike',
   'other',
 ];
+/** @public */
 export const QUICK_TRANSFER_MODES: readonly TransportModeKey[] = ['speedboat', 'ferry', 'seaplane', 'train'];
 
 export const TRANSFER_TYPES: Readonly<Record<TransferTypeKey, TransferType>> = {
@@ -245,6 +246,9 @@ export const PRICING_STRATEGIES: Readonly<Record<PricingStrategyKey, PricingStra
 function choicesOf<Key extends string>(table: Readonly<Record<Key, Entry<Key>>>): readonly Choice<Key>[] {
   return Object.values<Entry<Key>>(table).map(({ key, label, icon, hint }) => ({ label, value: key, icon, hint }));
 }
+
+/** The ways of pricing a line under the names that the service stores. */
+export const STORED_STRATEGIES: readonly string[] = ['service_based', 'custom_rates', 'disposal', 'hybrid'];
 
 export const TRANSFER_TYPE_OPTIONS = choicesOf(TRANSFER_TYPES);
 export const BASIS_OPTIONS = choicesOf(PRICING_BASES);

@@ -28,7 +28,7 @@ export type VehiclePricing = {
   operationalRates?: OperationalRates;
 };
 
-export type VehicleImage = {
+type VehicleImage = {
   assetId?: string;
   blobName?: string;
   url?: string;

@@ -9,7 +9,7 @@ export function activeServices(pricing: Maybe<VehiclePricing>): VehicleService[]
   return (pricing?.services ?? []).filter(({ active }) => active !== false);
 }
 
-export function lowestServicePrice(pricing: Maybe<VehiclePricing>): number | null {
+function lowestServicePrice(pricing: Maybe<VehiclePricing>): number | null {
   const prices = activeServices(pricing)
     .map(({ sellingPrice }) => numberOrZero(sellingPrice))
     .filter((price) => price > 0);

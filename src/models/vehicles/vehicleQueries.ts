@@ -9,7 +9,7 @@ import type { CatalogueVehicle } from './CatalogueVehicle';
 import type { VehicleSeason, VehicleSeasonalPrice } from './seasonalPrices';
 import { type VehicleFilter, vehicleListParams } from './vehicleListParams';
 
-export const vehicleKeys = {
+const vehicleKeys = {
   all: ['vehicles'],
   list: (search: string, filter: VehicleFilter) => ['vehicles', 'list', { search, filter }],
   detail: (vehicleId: string) => ['vehicles', 'detail', vehicleId],

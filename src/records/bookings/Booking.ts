@@ -1,5 +1,5 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
-import type { WebSettings } from '@/quotation/settings/WebSettings';
+import type { WebSettings } from '@/quotation/settings/page/WebSettings';
 
 import type { BookingPackage } from './BookingPackage';
 import type { BookingVoucher } from './BookingVoucher';

@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
-import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
 import type { BookingVoucher } from './BookingVoucher';
 import type { Stored } from './Stored';
@@ -24,6 +24,7 @@ type SupplierMarks = Stored<{
   voucherReissueRequired: boolean;
   /** A later change took the line off the trip. */
   cancelledByAmendmentId: Id;
+  cancelledAt: DateTime;
 }>;
 
 type StoredParty = Stored<{

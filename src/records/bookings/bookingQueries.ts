@@ -4,6 +4,8 @@ import { api } from '@/core/api/api';
 import { metaPages } from '@/core/api/metaPages';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { useSendOnce } from '@/core/api/useSendOnce';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
 
@@ -12,6 +14,7 @@ import type { Booking } from './Booking';
 import type { BookingAmendment } from './BookingAmendment';
 import type { BookingView } from './bookingStatus';
 import type { BookingPayment } from './payments/BookingPayment';
+import { readAmount } from './readAmount';
 import type { Stored } from './Stored';
 
 /** What readiness reads of a supplier's work order. */
@@ -116,13 +119,11 @@ export const useBookingAmendments = (bookingId: string, enabled = true) =>
     enabled,
   });
 
+const readPayments = async (bookingId: string) =>
+  (await readData<BookingPayment[] | null>(`/payments/booking/${encodeURIComponent(bookingId)}`)) ?? [];
+
 export const useBookingPayments = (bookingId: string, enabled = true) =>
-  useQuery({
-    queryKey: bookingKeys.payments(bookingId),
-    queryFn: async () =>
-      (await readData<BookingPayment[] | null>(`/payments/booking/${encodeURIComponent(bookingId)}`)) ?? [],
-    enabled,
-  });
+  useQuery({ queryKey: bookingKeys.payments(bookingId), queryFn: () => readPayments(bookingId), enabled });
 
 /** Who awaits a payment's write finds the booking and its payments as they are after it. */
 async function afterPaymentWrite(client: QueryClient, bookingId: string): Promise<void> {
@@ -142,22 +143,48 @@ export type RecordedPayment = {
   raisedInvoice?: Stored<{ invoiceNumber: string }> | null;
 };
 
+type NewPayment = Pick<BookingPayment, 'installmentId' | 'amount' | 'paymentMethod'>;
+
+/** A payment like this one that was not among those known before. Without those, only its key guards a second try. */
+async function findPayment(bookingId: string, payment: NewPayment, known: readonly BookingPayment[] | undefined) {
+  if (!known) return undefined;
+  const data = (await readPayments(bookingId)).find(
+    ({ _id, installmentId, amount, paymentMethod }) =>
+      !known.some((earlier) => earlier._id === _id) &&
+      installmentId === payment.installmentId &&
+      paymentMethod === payment.paymentMethod &&
+      readAmount(amount) === readAmount(payment.amount),
+  );
+  return data && { data };
+}
+
 export function useRecordPayment(bookingId: string) {
   const client = useQueryClient();
+  const sendOnce = useSendOnce<RecordedPayment>();
+  const afterWrite = () => afterPaymentWrite(client, bookingId);
   return useMutation({
-    mutationFn: async (payment: object): Promise<RecordedPayment> =>
-      (await api.post('/payments', payment, { timeout: PAYMENT_TIMEOUT })).data,
-    onSuccess: () => afterPaymentWrite(client, bookingId),
+    mutationFn: (payment: NewPayment) => {
+      const known = client.getQueryData<BookingPayment[]>(bookingKeys.payments(bookingId));
+      return sendOnce({
+        body: payment,
+        send: async () => (await api.post('/payments', payment, { timeout: PAYMENT_TIMEOUT })).data,
+        findStored: () => findPayment(bookingId, payment, known),
+      }).catch(rereadIfLost(afterWrite));
+    },
+    onSuccess: afterWrite,
   });
 }
 
 export function useDeletePayment(bookingId: string) {
   const client = useQueryClient();
+  const afterWrite = () => afterPaymentWrite(client, bookingId);
   return useMutation({
     mutationFn: async (paymentId: string): Promise<void> => {
-      await api.delete(`/payments/${encodeURIComponent(paymentId)}`, { timeout: PAYMENT_TIMEOUT });
+      await api
+        .delete(`/payments/${encodeURIComponent(paymentId)}`, { timeout: PAYMENT_TIMEOUT })
+        .catch(rereadIfLost(afterWrite));
     },
-    onSuccess: () => afterPaymentWrite(client, bookingId),
+    onSuccess: afterWrite,
   });
 }
 

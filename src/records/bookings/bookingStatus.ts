@@ -8,7 +8,7 @@ export type InstallmentStatus = 'pending' | 'partial' | 'paid' | 'overdue' | 'cr
 
 export type StatusMeta = { label: string; tone: BadgeTone };
 
-export const BOOKING_STATUS: Readonly<Record<BookingStatus, StatusMeta>> = {
+const BOOKING_STATUS: Readonly<Record<BookingStatus, StatusMeta>> = {
   draft: { label: 'Draft', tone: 'neutral' },
   pending: { label: 'Provisional', tone: 'warning' },
   confirmed: { label: 'Confirmed', tone: 'success' },
@@ -20,6 +20,7 @@ export const BOOKING_STATUS: Readonly<Record<BookingStatus, StatusMeta>> = {
   closed: { label: 'Closed', tone: 'neutral' },
 };
 
+/** @public */
 export const INSTALLMENT_STATUS: Readonly<Record<InstallmentStatus, StatusMeta>> = {
   pending: { label: 'Due', tone: 'neutral' },
   partial: { label: 'Part paid', tone: 'warning' },

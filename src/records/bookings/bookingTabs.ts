@@ -19,7 +19,7 @@ export type ViewBookingTabId = (typeof VIEW_BOOKING_TABS)[number]['id'];
 export const DEFAULT_BOOKING_TAB = VIEW_BOOKING_TABS[0].id;
 
 /** The tabs of the booking editor. */
-export const EDIT_BOOKING_TABS = [
+const EDIT_BOOKING_TABS = [
   { key: 'Overview', slug: 'overview' },
   { key: 'Itinerary', slug: 'itinerary' },
   { key: 'Accommodations', slug: 'accommodations' },
@@ -41,6 +41,7 @@ export const EDIT_TABS: readonly { key: EditBookingTab; label: string; slug: str
   ({ key, slug }) => ({ key, label: key, slug }),
 );
 
+/** @public */
 export const OVERVIEW_TAB: EditBookingTab = EDIT_BOOKING_TABS[0].key;
 
 const withTab = (path: string, slug?: string): string => (slug && slug !== 'overview' ? `${path}?tab=${slug}` : path);

@@ -2,7 +2,7 @@ import type { StateChip } from '@/models/vehicles/vehicleStateChips';
 
 import type { BookingStay } from './BookingPackage';
 
-export const SUPPLIER_STATUS: Readonly<Record<string, StateChip>> = {
+const SUPPLIER_STATUS: Readonly<Record<string, StateChip>> = {
   draft: { label: 'Not requested', tone: 'default', icon: 'edit-note' },
   requested: { label: 'Requested', tone: 'warning', icon: 'schedule' },
   'on-hold': { label: 'On hold', tone: 'warning', icon: 'pause-circle' },

@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/money/toNumber';
+import { capitalised } from '@/core/text/capitalised';
 import { plural } from '@/core/text/plural';
 import { numberOrZero } from '@/models/line/numberOrZero';
 
@@ -63,14 +64,14 @@ export function describeRoomDetails(
   const guests = room?.allocatedTo ?? [];
   return [
     rooms > 1 && plural(rooms, 'room'),
-    occupancy !== '' && `${occupancy.charAt(0).toUpperCase()}${occupancy.slice(1)} occupancy`,
+    occupancy !== '' && `${capitalised(occupancy)} occupancy`,
     extraBeds > 0 && `+${plural(extraBeds, 'extra bed')}`,
     numbers.length > 0 && `Room${numbers.length === 1 ? '' : 's'} ${numbers.join(', ')}`,
     guests.length > 0 && `For ${guests.join(', ')}`,
   ].filter((detail) => detail !== false);
 }
 
-export function roomTotal({ rooms }: StayRooms): number {
+function roomTotal({ rooms }: StayRooms): number {
   return (rooms ?? []).reduce((total, room) => total + roomCountOf(room), 0);
 }
 

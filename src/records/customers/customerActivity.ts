@@ -5,7 +5,7 @@ import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 import type { Customer, UserReference } from './Customer';
 
 /** Null where the service sends the id alone. */
-export const userLabel = (user: UserReference | null | undefined): string | null => userName(user);
+const userLabel = (user: UserReference | null | undefined): string | null => userName(user);
 
 export type CustomerActivityEntry = {
   id: 'created' | 'updated' | 'archived';

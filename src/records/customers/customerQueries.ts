@@ -18,6 +18,7 @@ export const customerKeys = {
   summaries: (customerIds: readonly string[]) => ['customers', 'summaries', customerIds],
   detail: (customerId: string) => ['customers', 'detail', customerId],
   summary: (customerId: string) => ['customers', 'summary', customerId],
+  histories: (customerId: string) => ['customers', 'history', customerId],
   history: (customerId: string, kind: HistoryKind) => ['customers', 'history', customerId, kind],
 };
 

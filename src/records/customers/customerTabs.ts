@@ -12,9 +12,10 @@ export type ViewCustomerTab = (typeof VIEW_CUSTOMER_TABS)[number]['id'];
 
 export const DEFAULT_VIEW_CUSTOMER_TAB: ViewCustomerTab = VIEW_CUSTOMER_TABS[0].id;
 
+/** @public */
 export const VIEW_CUSTOMER_TAB_KEYS = VIEW_CUSTOMER_TABS.map(({ id, slug }) => ({ key: id, slug }));
 
-/** The same as a tab strip takes them. */
+/** The same as a tab strip takes them. @public */
 export const VIEW_CUSTOMER_STRIP = VIEW_CUSTOMER_TABS.map(({ id, label, icon }) => ({ key: id, label, icon }));
 
 /** The tabs of the customer editor. */
@@ -28,6 +29,7 @@ export const CUSTOMER_COMPOSER_TABS = [
 
 export type CustomerComposerTab = (typeof CUSTOMER_COMPOSER_TABS)[number]['key'];
 
+/** @public */
 export const CUSTOMER_COMPOSER_TAB_KEYS = CUSTOMER_COMPOSER_TABS.map(({ key }) => key);
 
 const FIRST_TAB = CUSTOMER_COMPOSER_TABS[0].key;

@@ -18,7 +18,7 @@ export function customerName(customer: Customer): string {
   return joined([firstName, lastName], ' ') || 'Unnamed customer';
 }
 
-export const homeAddress = (customer: Customer): CustomerAddress | null | undefined =>
+const homeAddress = (customer: Customer): CustomerAddress | null | undefined =>
   isBusiness(customer) ? customer.customerDetails?.businessAddress : customer.customerDetails?.address;
 
 /** An empty home address stays empty; only a missing one gives way to the billing address. */

@@ -73,7 +73,7 @@ export type InvoiceTax = Stored<
   }
 >;
 
-export type InvoiceTotals = Stored<{
+type InvoiceTotals = Stored<{
   subtotal: number;
   /** As entered: an amount, or a percentage of the subtotal. */
   discount: number;

@@ -26,7 +26,7 @@ export const useInvoiceTemplates = (category: string) =>
     staleTime: 0,
   });
 
-export async function fetchBookingContext(bookingId: string): Promise<InvoiceBookingContext> {
+async function fetchBookingContext(bookingId: string): Promise<InvoiceBookingContext> {
   const id = encodeURIComponent(bookingId);
   const [summary, { data: raised }, booking] = await Promise.all([
     readData<BookingPriceSummary | null>(`/helper/booking/${id}/price-summary`),

@@ -3,7 +3,7 @@ import { PAYMENT_METHOD_LABELS } from '@/core/payments/paymentMethods';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
 /** How a payment on an invoice came in. */
-export const PAYMENT_METHODS: Readonly<Record<string, string>> = {
+const PAYMENT_METHODS: Readonly<Record<string, string>> = {
   ...PAYMENT_METHOD_LABELS,
   payment_gateway: 'Payment gateway',
 };

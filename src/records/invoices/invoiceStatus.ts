@@ -1,3 +1,4 @@
+import { capitalised } from '@/core/text/capitalised';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 
 import type { Invoice, InvoiceDocumentType, InvoiceStatus } from './Invoice';
@@ -20,15 +21,14 @@ export const STATUS: Readonly<Record<InvoiceStatus, InvoiceStatusView>> = {
 export type InvoiceKind = { chip: string; amountLabel: string };
 
 /** What sets a document apart from a tax invoice. */
-export const KIND: Readonly<Record<Exclude<InvoiceDocumentType, 'tax_invoice'>, InvoiceKind>> = {
+const KIND: Readonly<Record<Exclude<InvoiceDocumentType, 'tax_invoice'>, InvoiceKind>> = {
   credit_note: { chip: 'Credit note', amountLabel: 'Credit amount' },
   proforma: { chip: 'Payment request', amountLabel: 'Amount requested' },
   debit_note: { chip: 'Debit note', amountLabel: 'Invoice amount' },
 };
 
 /** A status that has no label here, in its own words. */
-export const statusWords = (status: string): string =>
-  status.charAt(0).toUpperCase() + status.slice(1).replaceAll('_', ' ');
+export const statusWords = (status: string): string => capitalised(status.replaceAll('_', ' '));
 
 export function invoiceStatus({ status, sentAt }: Pick<Invoice, 'status' | 'sentAt'>): InvoiceStatusView {
   if (!status) return { label: 'Status not recorded', tone: 'neutral' };

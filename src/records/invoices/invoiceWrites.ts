@@ -1,13 +1,15 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
-
 import { api } from '@/core/api/api';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { useSendOnce } from '@/core/api/useSendOnce';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 
 import type { Stored } from '../bookings/Stored';
 import { type CreditNote, type Invoice, refId } from './Invoice';
 import { invoiceEditorKeys, invoiceKeys } from './invoiceKeys';
 import { invoicePath } from './invoiceQueries';
+import { findDraft, watchCredit, watchPayment } from './invoiceTraces';
 
 export type InvoiceSendRequest = {
   recipientEmail: string;
@@ -40,12 +42,12 @@ type Written = Pick<Invoice, '_id' | 'bookingId' | 'parentInvoiceId'>;
 const SEND_TIMEOUT = 90_000;
 
 /** Who awaits it finds the document as it is after the write. It does not fail when that cannot be read. */
-export async function afterInvoiceWrite(client: QueryClient, invoice: Written): Promise<void> {
+async function afterInvoiceWrite(client: QueryClient, invoice: Written): Promise<void> {
   const id = invoice._id ?? '';
   refresh(client, invoiceKeys.lists(), invoiceKeys.payments(id), invoiceKeys.pdfs(id));
   refresh(client, KEY_ROOTS.dashboard, KEY_ROOTS.customers, invoiceEditorKeys.bookings());
-  if (refId(invoice.bookingId)) refresh(client, KEY_ROOTS.bookings);
-  // What becomes of a credit note moves the balance of the invoice that it credits.
+  // What becomes of a credit note moves the balance of the invoice that it credits, and of that invoice's booking.
+  if (refId(invoice.bookingId) || invoice.parentInvoiceId) refresh(client, KEY_ROOTS.bookings);
   if (invoice.parentInvoiceId) refresh(client, invoiceKeys.detail(invoice.parentInvoiceId));
   await client.refetchQueries({ queryKey: invoiceKeys.detail(id) });
 }
@@ -55,9 +57,27 @@ function useInvoiceWrite<Body, Data = unknown>(
   send: (id: string, body: Body) => Promise<{ data: InvoiceAnswer<Data> }>,
 ) {
   const client = useQueryClient();
+  const afterWrite = () => afterInvoiceWrite(client, invoice);
   return useMutation({
-    mutationFn: async (body: Body) => (await send(invoice._id ?? '', body)).data,
-    onSuccess: () => afterInvoiceWrite(client, invoice),
+    mutationFn: async (body: Body) => (await send(invoice._id ?? '', body).catch(rereadIfLost(afterWrite))).data,
+    onSuccess: afterWrite,
+  });
+}
+
+/** The service would take the same money twice. It is known again by how the invoice has changed since just before. */
+function useMoneyWrite<Body extends object, Data = unknown>(
+  invoice: Written,
+  step: string,
+  watch: (id: string, body: Body) => Promise<() => Promise<boolean>>,
+) {
+  const sendOnce = useSendOnce<{ data: InvoiceAnswer<Data> }>();
+  return useInvoiceWrite<Body, Data>(invoice, async (id, body) => {
+    const isStored = await watch(id, body);
+    return sendOnce({
+      body,
+      send: () => api.post(invoicePath(id, step), body),
+      findStored: async () => ((await isStored()) ? { data: {} } : undefined),
+    });
   });
 }
 
@@ -70,9 +90,7 @@ export const useInvoiceStatus = (invoice: Written) =>
   useInvoiceWrite(invoice, (id, change: InvoiceStatusChange) => api.post(invoicePath(id, '/status'), change));
 
 export const useCreditNote = (invoice: Written) =>
-  useInvoiceWrite<CreditNoteRequest, Stored<{ creditNote: CreditNote }>>(invoice, (id, credit) =>
-    api.post(invoicePath(id, '/credit-notes'), credit),
-  );
+  useMoneyWrite<CreditNoteRequest, Stored<{ creditNote: CreditNote }>>(invoice, '/credit-notes', watchCredit);
 
 export const useVoidCreditNote = (creditNote: Written) =>
   useInvoiceWrite(creditNote, (id, reason: string) =>
@@ -80,23 +98,29 @@ export const useVoidCreditNote = (creditNote: Written) =>
   );
 
 export const useAddInvoicePayment = (invoice: Written) =>
-  useInvoiceWrite(invoice, (id, payment: InvoicePaymentRequest) => api.post(invoicePath(id, '/payments'), payment));
+  useMoneyWrite<InvoicePaymentRequest>(invoice, '/payments', watchPayment);
 
 export const useDeleteInvoice = () =>
   useWrite(
     async (id: string): Promise<InvoiceAnswer> => (await api.delete(invoicePath(id))).data,
-    [invoiceKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.dashboard, invoiceEditorKeys.bookings()],
+    [invoiceKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.customers, KEY_ROOTS.dashboard, invoiceEditorKeys.bookings()],
   );
 
 /** Creates the invoice when there is no id. */
 export function useSaveInvoice(id?: string) {
   const client = useQueryClient();
+  const sendOnce = useSendOnce<Invoice | undefined>();
+  const send = async (body: Invoice): Promise<Invoice | undefined> =>
+    (await (id ? api.patch(invoicePath(id), body) : api.post('/invoices', body))).data.data;
+  const create = (body: Invoice) => sendOnce({ body, send: () => send(body), findStored: findDraft(body) });
+  const reread = (invoice: Invoice | undefined) => {
+    refresh(client, KEY_ROOTS.invoices, KEY_ROOTS.customers, invoiceEditorKeys.bookings());
+    if (refId(invoice?.bookingId)) refresh(client, KEY_ROOTS.bookings);
+  };
   return useMutation({
-    mutationFn: async (payload: object): Promise<Invoice | undefined> =>
-      (await (id ? api.patch(invoicePath(id), payload) : api.post('/invoices', payload))).data.data,
+    mutationFn: (body: Invoice) => (id ? send(body) : create(body)).catch(rereadIfLost(() => reread(body))),
     onSuccess: (saved) => {
-      refresh(client, KEY_ROOTS.invoices, invoiceEditorKeys.bookings());
-      if (refId(saved?.bookingId)) refresh(client, KEY_ROOTS.bookings);
+      reread(saved);
       if (saved?._id) client.setQueryData(invoiceKeys.detail(saved._id), saved);
     },
   });

@@ -3,7 +3,7 @@ import { useAuth } from '@/core/session/useAuth';
 
 export type InvoicePermissions = Readonly<{ create: boolean; update: boolean; remove: boolean; payments: boolean }>;
 
-export const invoicePermissionsFor = (role: string | undefined): InvoicePermissions => ({
+const invoicePermissionsFor = (role: string | undefined): InvoicePermissions => ({
   create: roleHasPermission(role, PERMISSIONS.INVOICE_CREATE),
   update: roleHasPermission(role, PERMISSIONS.INVOICE_UPDATE),
   remove: roleHasPermission(role, PERMISSIONS.INVOICE_DELETE),
@@ -15,5 +15,5 @@ export function useInvoicePermissions(): InvoicePermissions {
   return invoicePermissionsFor(useAuth((state) => state.user?.role));
 }
 
-/** The two rights that open the editor. */
+/** The two rights that open the editor. @alias */
 export const useCanManageInvoices: () => Pick<InvoicePermissions, 'create' | 'update'> = useInvoicePermissions;

@@ -3,8 +3,8 @@ import type { Href } from 'expo-router';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { menuGroups } from '@/ui/menu/menuGroups';
 import type { Lead } from './Lead';
-import { leadStatusMeta } from './leadStatusMeta';
 import { customerIdOf } from './leadTexts';
+import { leadStatusMeta } from './options/leadStatusMeta';
 import type { LeadPermissions } from './useLeadPermissions';
 
 export type LeadSheet = 'assign' | 'contact' | 'message' | 'note' | 'followup' | 'stage' | 'lost';

@@ -4,8 +4,8 @@ import { formatDay } from '@/core/dates/formatDate';
 import { plural } from '@/core/text/plural';
 
 import type { Lead } from './Lead';
-import { nextStage } from './leadStatuses';
-import { leadStatusMeta } from './leadStatusMeta';
+import { nextStage } from './options/leadStatuses';
+import { leadStatusMeta } from './options/leadStatusMeta';
 
 /** The one line of a card that says what presses. */
 export type LeadSignal = { text: string; tone: 'danger' | 'warning' | 'accent' };

@@ -33,6 +33,7 @@ export const LEAD_FILTER_DEFS: readonly LeadFilterDef[] = [
   stage('lost', 'Lost'),
 ];
 
+/** @public */
 export const LEAD_FILTERS: readonly ChoiceOption[] = LEAD_FILTER_DEFS.map(({ value, label }) => ({ value, label }));
 
 export const filterDef = (filter: string): LeadFilterDef =>

@@ -10,8 +10,8 @@ import { tripLength } from '@/models/line/tripDays';
 import { refId } from '@/records/invoices/Invoice';
 
 import type { Lead } from './Lead';
-import { BUDGET_TYPES } from './leadTripOptions';
-import { optionLabel } from './optionLabel';
+import { BUDGET_TYPES } from './options/leadTripOptions';
+import { optionLabel } from './options/optionLabel';
 
 export function leadDestinations({ destinations, destination }: Lead): string[] {
   const stops = entriesOf(destinations).map((stop) => ((typeof stop === 'string' ? stop : stop.city) ?? '').trim());

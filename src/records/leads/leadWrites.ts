@@ -1,7 +1,11 @@
 import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
-
 import { api } from '@/core/api/api';
+import { findCreated } from '@/core/api/findCreated';
+import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { useSendOnce } from '@/core/api/useSendOnce';
+import { joined } from '@/core/text/joined';
 
 import type { Lead } from './Lead';
 import { leadKeys, leadPath } from './leadQueries';
@@ -25,15 +29,17 @@ function takeOver(client: QueryClient, leadId: string, lead: Lead | null | undef
 
 function useLeadWrite<Body = void>(leadId: string, send: (body: Body) => Promise<{ data: unknown }>, also?: QueryKey) {
   const client = useQueryClient();
+  const show = (lead?: Lead | null) => {
+    takeOver(client, leadId, lead);
+    if (also) refresh(client, also);
+  };
   return useMutation({
     mutationFn: async (body: Body): Promise<LeadWriteResult> => {
-      const { data, message } = (await send(body)).data as { data?: LeadWriteResult; message?: string };
+      const answer = await send(body).catch(rereadIfLost(show));
+      const { data, message } = answer.data as { data?: LeadWriteResult; message?: string };
       return { ...data, message };
     },
-    onSuccess: ({ lead }) => {
-      takeOver(client, leadId, lead);
-      if (also) refresh(client, also);
-    },
+    onSuccess: ({ lead }) => show(lead),
   });
 }
 
@@ -97,7 +103,7 @@ export function useArchiveLead(leadId: string) {
   const client = useQueryClient();
   return useMutation({
     mutationFn: async (): Promise<void> => {
-      await api.delete(leadPath(leadId));
+      await api.delete(leadPath(leadId)).catch(rereadIfLost(() => refresh(client, leadKeys.detail(leadId), ...DESK)));
     },
     onSuccess: () => {
       const queryKey = leadKeys.detail(leadId);
@@ -109,18 +115,35 @@ export function useArchiveLead(leadId: string) {
   });
 }
 
+type Enquirer = Pick<Lead, 'name' | 'phone' | 'email'>;
+
+const identity = ({ name, phone, email }: Enquirer) => joined([name, phone, email]).toLowerCase();
+
+const leadsNamed = async ({ name }: Enquirer) =>
+  (await readData<{ leads: Lead[] }>('/leads', { search: name?.trim(), page: 1, limit: 20 })).leads;
+
 /** Creates a lead, or saves the one with the id. */
 export function useSaveLead(leadId?: string | null) {
   const client = useQueryClient();
+  const sendOnce = useSendOnce<Lead | undefined>();
+  const create = (body: Enquirer) =>
+    sendOnce({
+      body,
+      send: async () => (await api.post('/leads', body)).data.data?.lead,
+      findStored: findCreated(
+        () => leadsNamed(body),
+        (stored) => identity(stored) === identity(body),
+      ),
+    });
+  const update = async (id: string, body: Enquirer): Promise<Lead | undefined> =>
+    (await api.patch(leadPath(id), body)).data.data?.lead;
+  const show = (lead?: Lead) => {
+    const savedId = lead?._id ?? leadId;
+    if (savedId) takeOver(client, savedId, lead);
+    else refresh(client, ...DESK);
+  };
   return useMutation({
-    mutationFn: async (payload: object): Promise<Lead | undefined> => {
-      const { data } = await (leadId ? api.patch(leadPath(leadId), payload) : api.post('/leads', payload));
-      return data.data?.lead;
-    },
-    onSuccess: (lead) => {
-      const savedId = lead?._id ?? leadId;
-      if (savedId) takeOver(client, savedId, lead);
-      else refresh(client, leadKeys.lists(), leadKeys.summary);
-    },
+    mutationFn: (body: Enquirer) => (leadId ? update(leadId, body) : create(body)).catch(rereadIfLost(show)),
+    onSuccess: (lead) => show(lead),
   });
 }

@@ -1,9 +1,9 @@
 import { type Href, router } from 'expo-router';
-
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
 import type { ActionItem } from '@/ui/menu/ActionItem';
+import { leave } from '@/ui/screen/useLeave';
 
 import { type LeadMenu, leadActions } from './leadActions';
 import { useArchiveLead } from './leadWrites';
@@ -11,11 +11,6 @@ import { useLeadPermissions } from './useLeadPermissions';
 
 /** A customer opens in another tab, with that tab's own screen behind it. */
 const open = (href: Href) => router.push(href, { withAnchor: true });
-
-function leaveLead(): void {
-  if (router.canGoBack()) router.back();
-  else router.replace('/leads');
-}
 
 /** The menu of a lead. It opens routes and asks the caller for sheets; it archives by itself. */
 export function useLeadActions(menu: LeadMenu): ActionItem[] {
@@ -25,7 +20,7 @@ export function useLeadActions(menu: LeadMenu): ActionItem[] {
 
   const archive = () =>
     // Whoever has left the screen in the meantime is told, but not sent back from where they are now.
-    void mutateAsync(undefined, { onSuccess: from === 'view' ? leaveLead : undefined }).then(
+    void mutateAsync(undefined, { onSuccess: from === 'view' ? () => leave('/leads') : undefined }).then(
       () => snackbar('Lead archived'),
       (error) => snackbar(apiErrorMessage(error)),
     );

@@ -7,7 +7,7 @@ import { SheetField } from '@/ui/sheet/SheetField';
 
 import { ActSheet, type ActSheetProps } from './ActSheet';
 
-export interface ReasonField {
+interface ReasonField {
   heading: string;
   /** A row among row groups, or a note under its heading. */
   look: 'row' | 'note';

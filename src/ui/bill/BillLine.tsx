@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { joined } from '@/core/text/joined';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 export type BillTone = 'quiet' | 'success' | 'warning' | 'error';
 
@@ -39,6 +40,7 @@ export interface BillLineProps {
 
 /** One line of a sum: what it is, and its amount in figures that line up with those around. */
 export function BillLine({ label, note, amount, kind = 'line', tone, alsoToned, leading, spokenLabel }: BillLineProps) {
+  const isLarge = useLargeText();
   const look = KINDS[kind];
   const colour = tone ? BILL_TONES[tone] : look.colour;
   return (
@@ -50,7 +52,7 @@ export function BillLine({ label, note, amount, kind = 'line', tone, alsoToned, 
       {!!leading && <View className="min-h-5 justify-center self-start">{leading}</View>}
       {/* In large letters a long amount goes under the label rather than squeezing it. */}
       <View className="flex-1 flex-row flex-wrap items-baseline gap-x-4">
-        <View className="min-w-[40%] flex-1">
+        <View className={`flex-1 ${isLarge ? 'min-w-[65%]' : 'min-w-[40%]'}`}>
           <Text className={`${look.label} ${tone === 'quiet' || alsoToned === 'label' ? colour : look.colour}`}>
             {label}
           </Text>

@@ -21,7 +21,7 @@ export function InstallmentCard({ title, lock, remove, children }: InstallmentCa
   return (
     <View className="gap-4 rounded-2xl border border-outline-variant px-4 pt-1 pb-4">
       <View className="-mb-2 min-h-12 flex-row items-center justify-between gap-4">
-        <Text role="heading" className="type-title-sm text-on-surface">
+        <Text role="heading" className="type-title-sm shrink-0 text-on-surface">
           {title}
         </Text>
         {lock ? (

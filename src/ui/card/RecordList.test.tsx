@@ -52,9 +52,12 @@ test('a sheet follows its record, and stays with what was typed when its card le
   screen.rerender(list(GOA));
   expect(screen.getByLabelText('Note on Kerala, won')).toHaveDisplayValue('Call at six');
 
-  const closeLate = drawSheet.mock.lastCall?.[0].close;
   fireEvent.press(screen.getByText('Goa'));
-  act(() => closeLate?.());
+  expect(screen.getByLabelText('Note on Kerala, won')).toHaveDisplayValue('Call at six');
+
+  const first = drawSheet.mock.lastCall?.[0];
+  act(() => first?.open(GOA, 'Note'));
+  act(() => first?.close());
   expect(screen.getByLabelText('Note on Goa')).toHaveDisplayValue('');
   act(() => drawSheet.mock.lastCall?.[0].close());
   expect(screen.queryByLabelText(/Note on/)).toBeNull();

@@ -9,7 +9,7 @@ import { leave } from '@/ui/screen/useLeave';
 
 type Words = Omit<PagedListStateProps, 'read'>;
 
-/** Asks the list for a sheet about a record, in place of any that is open. */
+/** Asks the list for a sheet about a record. */
 export type OpenSheet<Item, Request> = (record: Item, request: Request) => void;
 
 export interface OpenedSheet<Item, Request> {
@@ -18,6 +18,7 @@ export interface OpenedSheet<Item, Request> {
   request: Request;
   /** Closes this sheet, and none that was opened after it. */
   close: () => void;
+  /** Opens another in its place. */
   open: OpenSheet<Item, Request>;
 }
 
@@ -61,12 +62,19 @@ export function RecordList<Item extends Identified, Filter extends string, Reque
   const [open] = useState(
     (): OpenSheet<Item, Request> => (record, request) => setOpening({ record, request, turn: nextTurn() }),
   );
+  // A card can't be pressed under a sheet: what it asks for then is a late answer, which must not take what was typed.
+  const [openIfFree] = useState(
+    (): OpenSheet<Item, Request> => (record, request) => {
+      const asked = { record, request, turn: nextTurn() };
+      setOpening((inUse) => inUse ?? asked);
+    },
+  );
   const latest = opening && list.records.findLast(({ _id }) => _id === opening.record._id);
   if (opening && latest && latest !== opening.record) setOpening({ ...opening, record: latest });
 
   return (
     <>
-      <Cards {...list} open={open} />
+      <Cards {...list} open={openIfFree} />
       {opening && renderSheet && (
         <Fragment key={opening.turn}>
           {renderSheet({

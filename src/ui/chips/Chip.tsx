@@ -1,6 +1,6 @@
 import { Pressable, Text } from 'react-native';
-
 import { useTheme } from '@/core/theme/useTheme';
+import { selectedState } from '@/ui/buttons/selectedState';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 
@@ -22,7 +22,7 @@ export interface ChipProps {
   icon?: IconName;
   /** A second, smaller line. */
   hint?: string;
-  /** A chosen radio carries a check mark. */
+  /** A chosen radio or checkbox carries a check mark. */
   role?: 'button' | 'radio' | 'checkbox';
   selected?: boolean;
   /** Drawn as an error, chosen or not. */
@@ -38,8 +38,8 @@ export function Chip(props: ChipProps) {
   const { label, icon, hint, role = 'button', selected, wrong, size = 'sm', accessibilityLabel, onPress } = props;
   const { onPrimaryContainer, onSurfaceVariant } = useTheme();
   const look = LOOKS[wrong ? 'wrong' : selected ? 'selected' : 'plain'];
-  const ticked = role === 'radio' && selected;
-  const state = role === 'button' ? { 'aria-selected': selected } : { 'aria-checked': !!selected };
+  const ticked = role !== 'button' && selected;
+  const state = role === 'button' ? selectedState(selected) : { 'aria-checked': !!selected };
   return (
     <Pressable
       role={role}

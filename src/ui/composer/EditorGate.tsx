@@ -1,16 +1,15 @@
-import { router } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { ComposeAppBar, type ComposeAppBarProps } from '@/ui/editor/ComposeAppBar';
+import { leave } from '@/ui/screen/useLeave';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 
 import { useScreenTitle } from './useScreenTitle';
 
-export interface Refusal {
+interface Refusal {
   title: string;
   description: string;
 }
@@ -65,7 +64,7 @@ function Waiting({ children, ...bar }: Bar & { children: ReactNode }) {
   useScreenTitle(bar.title);
   return (
     <View className="flex-1 bg-canvas">
-      <ComposeAppBar {...bar} onClose={() => router.back()} />
+      <ComposeAppBar {...bar} onClose={() => leave('/')} />
       {children}
     </View>
   );

@@ -1,17 +1,17 @@
-import { router } from 'expo-router';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
 import { ComposeAppBar, type ComposeAppBarProps } from '@/ui/editor/ComposeAppBar';
 import { FormGround } from '@/ui/fields/FormGround';
 import { useQuickReturn } from '@/ui/list/useQuickReturn';
 import { FieldScrollView } from '@/ui/screen/FieldScrollView';
 import { PageInFront } from '@/ui/screen/PageInFront';
+import { leave } from '@/ui/screen/useLeave';
 import { SwipePages } from '@/ui/tabs/SwipePages';
 
 import { BuilderTabs, type BuilderTabsProps } from './BuilderTabs';
+import { createUnfinishedEntry, UnfinishedEntry } from './unfinishedEntry';
 import type { EditorTabs } from './useEditorTabs';
 import { useScreenTitle } from './useScreenTitle';
 import { useTrailingCopy } from './useTrailingCopy';
@@ -39,7 +39,7 @@ const USUAL_HEADER = 113;
 /** Between the field in use and the keyboard, so that its error line shows too. */
 const UNDER_FIELD = 32;
 
-const goBack = () => router.back();
+const goBack = () => leave('/');
 
 interface Drawing {
   inputs: unknown;
@@ -60,23 +60,26 @@ export function EditorScreen<Key extends string, Inputs>(editor: EditorScreenPro
   const { pager, counts, locked, inputs, renderPage, foot, hidingHeader = false } = editor;
   const { title, subtitle, problem, trailing, closeLabel, onClose = goBack } = editor;
   const [swipes, setSwipes] = useState(0);
+  const [unfinishedEntry] = useState(createUnfinishedEntry);
   const live = { inputs, renderPage } as Drawing;
   const trailingCopy = useTrailingCopy(live, `${pager.tab} ${swipes}`);
   useScreenTitle(title);
 
   return (
     <View className="flex-1 bg-canvas">
-      <Live value={live}>
-        <Trailing value={trailingCopy}>
-          <HeaderAndPages
-            {...{ pager, counts, locked, hidingHeader }}
-            appBar={<ComposeAppBar inset={false} {...{ title, subtitle, problem, trailing, closeLabel, onClose }} />}
-            hasFoot={!!foot}
-            onSwipeStart={() => setSwipes((count) => count + 1)}
-          />
-        </Trailing>
-      </Live>
-      {foot}
+      <UnfinishedEntry value={unfinishedEntry}>
+        <Live value={live}>
+          <Trailing value={trailingCopy}>
+            <HeaderAndPages
+              {...{ pager, counts, locked, hidingHeader }}
+              appBar={<ComposeAppBar inset={false} {...{ title, subtitle, problem, trailing, closeLabel, onClose }} />}
+              hasFoot={!!foot}
+              onSwipeStart={() => setSwipes((count) => count + 1)}
+            />
+          </Trailing>
+        </Live>
+        {foot}
+      </UnfinishedEntry>
     </View>
   );
 }

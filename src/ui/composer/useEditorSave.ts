@@ -1,9 +1,9 @@
 import { type Href, router } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-
 import { apiErrorLines } from '@/core/api/apiErrors';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
+import { leave } from '@/ui/screen/useLeave';
 
 import { type LeaveQuestion, useLeaveGuard } from './useLeaveGuard';
 
@@ -15,7 +15,7 @@ export interface Saved {
 }
 
 /** Gives null when nothing was saved and it has told the user so itself. */
-export type EditorWrite = () => Promise<Saved | null>;
+type EditorWrite = () => Promise<Saved | null>;
 
 export interface EditorSave {
   pending: boolean;
@@ -58,7 +58,7 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
     if (!isOpen.current) return;
     // "Discard your changes?" may be up, and has lost its point.
     dialog.clear();
-    router.back();
+    leave('/');
     // With its list behind it, also where that tab was never opened.
     if (open) router.push(open, { withAnchor: true });
   };

@@ -15,6 +15,8 @@ export interface DateFieldProps extends DayBounds {
   placeholder?: string;
   helper?: string | null;
   error?: string | null;
+  /** Leaves the icon's room to the date. */
+  narrow?: boolean;
 }
 
 /** A chosen day. A press opens the calendar. */
@@ -25,6 +27,7 @@ export function DateField({
   placeholder = 'Choose a day',
   helper,
   error,
+  narrow = false,
   ...calendar
 }: DateFieldProps) {
   const [open, setOpen] = useState(false);
@@ -32,7 +35,7 @@ export function DateField({
   return (
     <>
       <FieldButton
-        icon="calendar-outline"
+        icon={narrow ? undefined : 'calendar-outline'}
         action={null}
         label={label}
         value={written}

@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
-
 import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { selectedState } from '@/ui/buttons/selectedState';
 
 import { type DayBounds, isWithin, type MonthKey, monthWeeks, writeDay } from './calendar';
 
@@ -72,7 +72,7 @@ function Day({ day, picked, today, disabled, onPress }: DayProps) {
     <Pressable
       role="button"
       aria-label={writeDay(day)}
-      aria-selected={picked}
+      {...selectedState(picked)}
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={2}

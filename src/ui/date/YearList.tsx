@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
-
 import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { selectedState } from '@/ui/buttons/selectedState';
 
 import { type DayBounds, type MonthKey, pickableYears } from './calendar';
 import { CALENDAR_HEIGHT } from './MonthGrid';
@@ -42,7 +42,7 @@ export function YearList({ month, bounds, today, onPick }: YearListProps) {
               key={year}
               role="button"
               aria-label={String(year)}
-              aria-selected={chosen}
+              {...selectedState(chosen)}
               className="w-1/3 items-center justify-center"
               style={{ height: ROW_HEIGHT }}
               onPress={() => onPick(year)}

@@ -12,7 +12,7 @@ import { FixedTabs } from '@/ui/tabs/FixedTabs';
 
 import { DeskPages } from './DeskPages';
 
-export interface DeskFailure {
+interface DeskFailure {
   title: string;
   text: string;
   onRetry: () => void;

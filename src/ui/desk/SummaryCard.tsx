@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { BarLegend } from '@/ui/meter/BarLegend';
 import { type BarSegment, SegmentedBar } from '@/ui/meter/SegmentedBar';
 
-export interface SummaryPart extends BarSegment {
+interface SummaryPart extends BarSegment {
   /** Follows the number in the legend, which shows when two named parts or more count. */
   label?: string;
 }

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 
 const TONES = { quiet: 'text-on-surface-variant', danger: 'text-error', success: 'text-success' };
 
-export interface CardTotal {
+interface CardTotal {
   /** Unique within its band. */
   label: string;
   value: string | number;

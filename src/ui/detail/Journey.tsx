@@ -1,8 +1,9 @@
 import { Text, View } from 'react-native';
 
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
 
-export interface JourneyEnd {
+interface JourneyEnd {
   label: string;
   value: string;
   hint?: string;
@@ -20,19 +21,20 @@ export interface JourneyProps {
   asRow?: string;
 }
 
-/** A way from one place or time to another. */
+/** A way from one place or time to another. In large letters its ends stand one under the other. */
 export function Journey({ from, to, middle, middleHint, asRow }: JourneyProps) {
   const surface = useRowSurface();
-  const joined = !!from && !!to;
+  const isLarge = useLargeText();
+  const joined = !!from && !!to && !isLarge;
   return (
     <View
       accessible={!!asRow}
       aria-label={asRow}
       className={`gap-2 p-4 ${asRow ? `rounded-sm ${surface}` : 'rounded-xl bg-surface-container'}`}
     >
-      <View className="flex-row items-center gap-2">
+      <View className={`gap-2 ${isLarge ? '' : 'flex-row items-center'}`}>
         {from && <End {...from} />}
-        <View className={`flex-1 ${joined ? 'items-center' : 'items-start'}`}>
+        <View className={`${isLarge ? '' : 'flex-1'} ${joined ? 'items-center' : 'items-start'}`}>
           {joined && <View className="absolute inset-x-0 top-1/2 h-px bg-outline-variant" />}
           <View className="max-w-full rounded-full border border-outline-variant bg-surface px-3 py-1">
             <Text numberOfLines={1} className="type-label-md text-on-surface">
@@ -48,9 +50,10 @@ export function Journey({ from, to, middle, middleHint, asRow }: JourneyProps) {
 }
 
 function End({ label, value, hint, missing = false, atEnd = false }: JourneyEnd & { atEnd?: boolean }) {
-  const side = atEnd ? 'text-right' : '';
+  const isLarge = useLargeText();
+  const side = atEnd && !isLarge ? 'text-right' : '';
   return (
-    <View className="max-w-[38%] gap-0.5">
+    <View className={`gap-0.5 ${isLarge ? '' : 'max-w-[38%]'}`}>
       <Text className={`type-body-sm text-caption ${side}`}>{label}</Text>
       <Text numberOfLines={2} className={`type-title-sm ${missing ? 'text-placeholder' : 'text-on-surface'} ${side}`}>
         {value}

@@ -1,24 +1,21 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, {
-  Easing,
   ReduceMotion,
   useAnimatedStyle,
   useReducedMotion,
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
+import { ENTER_CURVE, EXIT_CURVE } from '@/ui/motion/curves';
 import { onBackButton } from '@/ui/overlay/onBackButton';
 import { TouchGuard } from '@/ui/overlay/TouchGuard';
 
 import { pressDialogButton, pressDialogWayOut } from './dialog';
 import { type DialogButton, type DialogRequest, useDialogStore } from './dialogStore';
 
-const ENTER = Easing.bezier(0.05, 0.7, 0.1, 1);
-const EXIT = Easing.bezier(0.3, 0, 0.8, 0.15);
 const SCRIM = 0.32;
 const MARGIN = 24;
 /** A title and a long message. */
@@ -37,8 +34,8 @@ export function DialogView({ request }: { request: DialogRequest }) {
 
   useEffect(() => {
     // The fade stays under reduced motion: only the growing is left out.
-    const enter = { duration: reduced ? 150 : 300, easing: ENTER, reduceMotion: ReduceMotion.Never };
-    const exit = { duration: 150, easing: EXIT, reduceMotion: ReduceMotion.Never };
+    const enter = { duration: reduced ? 150 : 300, easing: ENTER_CURVE, reduceMotion: ReduceMotion.Never };
+    const exit = { duration: 150, easing: EXIT_CURVE, reduceMotion: ReduceMotion.Never };
     progress.set(closing ? withTiming(0, exit) : withTiming(1, enter));
   }, [closing, reduced, progress]);
 

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Platform, Pressable, Text, View } from 'react-native';
 
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { RowBody } from '@/ui/rows/RowBody';
@@ -14,6 +14,9 @@ export interface StepperProps {
   max?: number;
   format?: (value: number) => string;
 }
+
+/** A browser's slider may hold no buttons. */
+const ROLE = Platform.OS === 'web' ? 'spinbutton' : 'adjustable';
 
 /** A small whole number with a minus and a plus. A screen reader meets one element and adjusts it. */
 export function Stepper({
@@ -32,7 +35,7 @@ export function Stepper({
   return (
     <View
       accessible
-      accessibilityRole="adjustable"
+      accessibilityRole={ROLE}
       aria-label={label}
       accessibilityHint={hint || undefined}
       aria-valuetext={shown}

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { FormGround } from './FormGround';
 import { IssueLines } from './IssueLines';
@@ -37,6 +38,8 @@ export function FormSection({
   section,
   onSectionLayout,
 }: FormSectionProps) {
+  // A wide button goes under a title in large letters, whose words it would break.
+  const isLarge = useLargeText();
   const wrong = invalid || errors.length > 0;
   return (
     <View
@@ -45,8 +48,12 @@ export function FormSection({
         section && onSectionLayout ? (event) => onSectionLayout(section, event.nativeEvent.layout.y) : undefined
       }
     >
-      <View className="flex-row items-center gap-2 px-4 pt-4 pb-1">
-        <View accessible role="heading" className="flex-1 flex-row items-center gap-3">
+      <View className="flex-row flex-wrap items-center gap-x-2 px-4 pt-4 pb-1">
+        <View
+          accessible
+          role="heading"
+          className={`flex-1 flex-row items-center gap-3 ${isLarge ? 'min-w-[70%]' : ''}`}
+        >
           <SectionMark icon={icon} wrong={wrong} />
           <View className="flex-1">
             <Text className="type-body-lg font-semibold text-on-surface">{title}</Text>

@@ -1,16 +1,15 @@
 import { type Ref, use, useEffect, useState } from 'react';
 import { type ColorValue, Pressable, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import Animated, {
-  Easing,
   interpolate,
   interpolateColor,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
+import { STANDARD_CURVE } from '@/ui/motion/curves';
 
 import { FormGround } from './FormGround';
 import { Helper } from './Helper';
@@ -20,7 +19,7 @@ const HEIGHT = 56;
 const FLOAT_SCALE = 0.75;
 /** How far the floated label stands out of the box; what large letters add to it must not reach the field above. */
 const LABEL_ABOVE = 9;
-const MOVE = { duration: 150, easing: Easing.bezier(0.2, 0, 0, 1) };
+const MOVE = { duration: 150, easing: STANDARD_CURVE };
 
 export interface TextFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -89,14 +88,15 @@ export function TextField({
   const labelEnd = floated ? '-right-4' : trailing ? 'right-13' : 'right-3';
   return (
     <View className="gap-1" style={{ paddingTop: LABEL_ABOVE * Math.max(0, fontScale - 1) }}>
-      <View
-        className={editable ? 'justify-center' : 'justify-center opacity-[0.38]'}
-        onLayout={(event) => height.set(event.nativeEvent.layout.height)}
-      >
-        <Animated.View className="pointer-events-none absolute inset-0 rounded-[10px]" style={outlineStyle} />
+      <View className="justify-center" onLayout={(event) => height.set(event.nativeEvent.layout.height)}>
+        {/* Of a locked field only the outline fades: what it holds must still be read. */}
+        <Animated.View
+          className={`pointer-events-none absolute inset-0 rounded-[10px] ${editable ? '' : 'opacity-[0.38]'}`}
+          style={outlineStyle}
+        />
         <TextInput
           ref={ref}
-          className={`type-body-lg min-h-14 py-4 pl-4 text-on-surface web:outline-none ${trailing ? 'pr-13' : 'pr-4'}`}
+          className={`type-body-lg min-h-14 py-4 pl-4 web:outline-none ${editable ? 'text-on-surface' : 'text-on-surface-variant'} ${trailing ? 'pr-13' : 'pr-4'}`}
           value={value}
           editable={editable}
           // A locked field has no button to hide the password again.

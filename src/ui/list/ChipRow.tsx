@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { type LayoutRectangle, Pressable, ScrollView, Text, useWindowDimensions } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 
+import { selectedState } from '@/ui/buttons/selectedState';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
 export interface ChipRowProps<Value extends string = string> {
@@ -42,7 +43,7 @@ export function ChipRow<Value extends string>({ options, value, onChange }: Chip
           <Pressable
             key={option.value}
             role="button"
-            aria-selected={chosen}
+            {...selectedState(chosen)}
             hitSlop={{ top: 8, bottom: 8 }}
             className={`min-h-8 justify-center rounded-full border px-3.5 ${chosen ? 'border-primary bg-primary-container' : 'border-outline bg-surface active:bg-surface-container-high'}`}
             onLayout={({ nativeEvent: { layout } }) => {

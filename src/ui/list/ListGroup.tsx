@@ -1,11 +1,11 @@
-import { Pressable, Text, View } from 'react-native';
+import { Platform, Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { SwitchTrack } from '@/ui/rows/SwitchTrack';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
-export interface ListGroupRow {
+interface ListGroupRow {
   icon: IconName;
   /** Unique within its group. */
   label: string;
@@ -58,7 +58,8 @@ function Row({ icon, label, hint, toggle, disabled = false, danger = false, neut
       aria-label={label}
       aria-checked={toggle}
       aria-disabled={disabled}
-      aria-valuetext={isSwitch ? hint : undefined}
+      // In a browser a switch has no value beside on and off.
+      aria-valuetext={isSwitch && Platform.OS !== 'web' ? hint : undefined}
       accessibilityHint={isSwitch ? undefined : hint}
       disabled={disabled}
       className={`flex-row items-center gap-4 rounded-sm bg-surface px-4 ${hint ? 'min-h-18 py-3' : 'min-h-14 py-2'} ${danger ? 'active:bg-error-container' : 'active:bg-surface-container-high'} ${disabled ? 'opacity-50' : ''}`}

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { Easing, type SharedValue, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
+import { type SharedValue, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
+import { ENTER_CURVE, EXIT_CURVE } from '@/ui/motion/curves';
 
 import { AT_TOP, followScroll } from './quickReturn';
 
-const SHOW = { duration: 250, easing: Easing.bezier(0.05, 0.7, 0.1, 1) };
-const HIDE = { duration: 200, easing: Easing.bezier(0.3, 0, 0.8, 0.15) };
+const SHOW = { duration: 250, easing: ENTER_CURVE };
+const HIDE = { duration: 200, easing: EXIT_CURVE };
 
 export interface QuickReturn {
   /** 0 hidden to 1 shown: what slides in from the top. */

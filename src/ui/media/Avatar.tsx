@@ -43,6 +43,7 @@ export function Avatar({ name, seed = name, size = 44, shape = 'circle', uri }: 
       {!!uri && uri !== failedUri && (
         <Image
           source={uri}
+          accessibilityLabel=""
           contentFit="cover"
           transition={150}
           cachePolicy="memory-disk"

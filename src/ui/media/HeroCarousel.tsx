@@ -145,6 +145,7 @@ export function HeroCarousel({
       ) : (
         <Animated.ScrollView
           ref={scrollRef}
+          role="group"
           aria-label={shown[current]?.caption || 'Trip photos'}
           horizontal
           pagingEnabled

@@ -34,6 +34,7 @@ export function Photo({ uri, icon, label, optional = false, className = '', ...b
       {isShown ? (
         <Image
           source={uri}
+          accessibilityLabel=""
           contentFit="cover"
           transition={200}
           cachePolicy="memory-disk"

@@ -72,6 +72,7 @@ export function ZoomablePhoto({ uri, label, window, picture, onZoom, ...steps }:
           ) : (
             <Image
               source={uri}
+              accessibilityLabel=""
               contentFit="contain"
               transition={150}
               cachePolicy="memory-disk"

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { create } from 'zustand';
 
-export interface OverlayLayer {
+interface OverlayLayer {
   id: string;
   node: ReactNode;
 }

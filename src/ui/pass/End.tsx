@@ -13,11 +13,15 @@ export interface EndProps {
   right?: boolean;
 }
 
+/** In larger letters the two ends of a flight and the line between them run into each other. */
+export const PASS_TEXT_SCALE = 1.3;
+
 /** Where and when a flight leaves or lands. */
 export function End({ code, time, city, offset = 0, right = false }: EndProps) {
   return (
     <View className={`w-[30%] ${right ? 'items-end' : 'items-start'}`}>
       <Text
+        maxFontSizeMultiplier={PASS_TEXT_SCALE}
         numberOfLines={1}
         adjustsFontSizeToFit
         className={`type-headline-md font-semibold ${code ? 'text-on-surface' : 'text-placeholder'}`}
@@ -26,11 +30,15 @@ export function End({ code, time, city, offset = 0, right = false }: EndProps) {
         {code || '———'}
       </Text>
       <View className="flex-row items-start gap-0.5">
-        <Text className={`type-title-md tabular-nums ${time ? 'text-on-surface' : 'text-caption'}`}>
+        <Text
+          maxFontSizeMultiplier={PASS_TEXT_SCALE}
+          className={`type-title-md tabular-nums ${time ? 'text-on-surface' : 'text-caption'}`}
+        >
           {time || '--:--'}
         </Text>
         {offset !== 0 && (
           <Text
+            maxFontSizeMultiplier={PASS_TEXT_SCALE}
             aria-label={`arrives ${plural(Math.abs(offset), 'day')} ${offset > 0 ? 'later' : 'earlier'}`}
             className="type-label-sm text-error"
           >
@@ -39,7 +47,11 @@ export function End({ code, time, city, offset = 0, right = false }: EndProps) {
         )}
       </View>
       {!!city && (
-        <Text numberOfLines={1} className="type-body-sm max-w-full text-on-surface-variant">
+        <Text
+          maxFontSizeMultiplier={PASS_TEXT_SCALE}
+          numberOfLines={1}
+          className="type-body-sm max-w-full text-on-surface-variant"
+        >
           {city}
         </Text>
       )}

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { DashedDivider } from '@/ui/list/DashedDivider';
 
+import { PASS_TEXT_SCALE } from './End';
 import { PlaneIcon } from './PlaneIcon';
 
 export interface RouteLineProps {
@@ -23,7 +24,11 @@ export function RouteLine({ above, warning }: RouteLineProps) {
   return (
     <View className="flex-1 gap-0.5">
       {/* A blank keeps the line at its height. */}
-      <Text numberOfLines={1} className="type-body-sm text-center text-on-surface-variant">
+      <Text
+        maxFontSizeMultiplier={PASS_TEXT_SCALE}
+        numberOfLines={1}
+        className="type-body-sm text-center text-on-surface-variant"
+      >
         {above || '\u00a0'}
       </Text>
       <View className="flex-row items-center gap-1">
@@ -33,7 +38,11 @@ export function RouteLine({ above, warning }: RouteLineProps) {
         {dashes}
         <View className="size-2 rounded-full bg-primary-strong" />
       </View>
-      {!!warning && <Text className="type-body-sm text-center text-warning">{warning}</Text>}
+      {!!warning && (
+        <Text maxFontSizeMultiplier={PASS_TEXT_SCALE} className="type-body-sm text-center text-warning">
+          {warning}
+        </Text>
+      )}
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-
 import { useTheme } from '@/core/theme/useTheme';
+import { selectedState } from '@/ui/buttons/selectedState';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
@@ -56,7 +56,7 @@ export function PickerRow({
       role={role}
       aria-label={a11yLabel}
       accessibilityHint={hint}
-      {...(role === 'button' ? { 'aria-selected': selected } : { 'aria-checked': selected })}
+      {...(role === 'button' ? selectedState(selected) : { 'aria-checked': selected })}
       aria-busy={busy}
       aria-disabled={disabled || busy}
       disabled={disabled || busy}

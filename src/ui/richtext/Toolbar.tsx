@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { Pressable, ScrollView, View } from 'react-native';
-
 import { useTheme } from '@/core/theme/useTheme';
+import { selectedState } from '@/ui/buttons/selectedState';
 import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 
@@ -76,7 +76,7 @@ function Tool({ icon, label, active, disabled = false, onPress }: ToolProps) {
     <Pressable
       role="button"
       aria-label={label}
-      aria-selected={active}
+      {...selectedState(active)}
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={4}

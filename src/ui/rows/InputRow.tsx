@@ -17,11 +17,15 @@ export interface InputRowProps extends Omit<TextInputProps, 'style' | 'className
   supporting?: string | null;
   /** Takes the place of the supporting line. */
   error?: string | null;
+  /** A title: one line of text, which wraps where it is longer than the row. */
   big?: boolean;
   trailing?: ReactNode;
   /** Makes the input one of several lines that grows with its text. */
   minInputHeight?: number;
 }
+
+/** The browser still goes by the older of the two names. */
+const ENTER_ENDS = { submitBehavior: 'blurAndSubmit', blurOnSubmit: true, returnKeyType: 'done' } as const;
 
 /** A value typed in place. */
 export function InputRow({
@@ -34,6 +38,7 @@ export function InputRow({
   trailing,
   minInputHeight,
   multiline,
+  onChangeText,
   onFocus,
   onBlur,
   ...input
@@ -56,9 +61,11 @@ export function InputRow({
           accessibilityLabel={label}
           accessibilityHint={error || supporting || undefined}
           {...colours}
+          {...(big && ENTER_ENDS)}
           {...input}
           ref={ref}
-          multiline={multiline ?? growing}
+          multiline={multiline ?? (growing || big)}
+          onChangeText={big ? (text) => onChangeText?.(text.replace(/\r?\n/g, ' ')) : onChangeText}
           className={`px-0 text-on-surface web:field-sizing-content web:resize-none web:outline-none ${inset} ${big ? 'font-semibold text-xl' : 'type-body-lg'}`}
           style={growing && { minHeight: minInputHeight, maxHeight }}
           textAlignVertical={growing ? 'top' : 'center'}

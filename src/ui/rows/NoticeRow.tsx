@@ -8,7 +8,7 @@ import { ROW_FRAME } from './rowFrame';
 import type { RowTone } from './rowTone';
 import { useRowSurface } from './useRowSurface';
 
-export interface NoticeAction {
+interface NoticeAction {
   label: string;
   onPress: () => void;
   disabled?: boolean;

@@ -10,7 +10,7 @@ import { OverflowMenu } from '@/ui/menu/OverflowMenu';
 import { IssueLine } from './IssueLine';
 import type { IssueRecord } from './IssueRecord';
 
-export interface RowGroupAction {
+interface RowGroupAction {
   label: string;
   onPress: () => void;
   disabled?: boolean;

@@ -21,7 +21,7 @@ import { Appear } from './Appear';
 import { FileRow } from './FileRow';
 import type { Share } from './useShareSheet';
 
-export interface ListedPdf {
+interface ListedPdf {
   cacheKey?: string | null;
   url?: string | null;
   viewUrl?: string | null;

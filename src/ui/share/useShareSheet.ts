@@ -4,7 +4,7 @@ import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { failureText } from '@/core/api/apiErrors';
 import { snackbar, useSnackbar } from '@/core/snackbar/snackbar';
 
-export interface ShareTab<Tab extends string> {
+interface ShareTab<Tab extends string> {
   key: Tab;
   label: string;
   badge?: number;
@@ -21,7 +21,7 @@ export interface ShareOptions<Tab extends string> {
 }
 
 /** What it throws is its failure; `succeed` leaves a notice on the page that it began on. */
-export type ShareStep = (succeed: (text: string) => void) => Promise<unknown>;
+type ShareStep = (succeed: (text: string) => void) => Promise<unknown>;
 
 export interface Share<Tab extends string = string> {
   tabs: readonly ShareTab<Tab>[];

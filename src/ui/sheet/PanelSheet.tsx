@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
-  Easing,
   ReduceMotion,
   useAnimatedStyle,
   useReducedMotion,
@@ -12,9 +11,9 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
-
 import { useTheme } from '@/core/theme/useTheme';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
+import { ENTER_CURVE, EXIT_CURVE } from '@/ui/motion/curves';
 import { Overlay } from '@/ui/overlay/Overlay';
 import { onBackButton } from '@/ui/overlay/onBackButton';
 import { TouchGuard } from '@/ui/overlay/TouchGuard';
@@ -38,9 +37,9 @@ export interface PanelSheetProps extends SheetContentProps {
   titleActions?: ReactNode;
 }
 
-const ENTER = { duration: 400, easing: Easing.bezier(0.05, 0.7, 0.1, 1) };
+const ENTER = { duration: 400, easing: ENTER_CURVE };
 // A drag goes on under reduced motion: stopping dead under the finger would be the odder sight.
-const EXIT = { duration: 200, easing: Easing.bezier(0.3, 0, 0.8, 0.15), reduceMotion: ReduceMotion.Never };
+const EXIT = { duration: 200, easing: EXIT_CURVE, reduceMotion: ReduceMotion.Never };
 const SPRING = { damping: 28, stiffness: 320, mass: 0.9, reduceMotion: ReduceMotion.Never };
 
 /** A sheet that leaves the top of the screen visible and can be pulled down by its title. */

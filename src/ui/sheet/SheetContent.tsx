@@ -8,7 +8,7 @@ import { Button } from '@/ui/buttons/Button';
 import { FormGround } from '@/ui/fields/FormGround';
 import { FieldScrollView } from '@/ui/screen/FieldScrollView';
 
-export interface SheetPrimaryAction {
+interface SheetPrimaryAction {
   label: string;
   loadingLabel?: string;
   loading?: boolean;

@@ -30,6 +30,8 @@ export function FixedTabs<Key extends string>({ tabs, value, onChange, position:
   );
   // A quarter of the bar has no room for a count beside a long label.
   const isCrowded = tabs.length > 3;
+  // Nor can the bar scroll: its letters grow only as far as a tab's share allows.
+  const growth = isCrowded ? 1 : 1.3;
   const [widths, measure] = useWidths();
   const spans = fixedSpans(
     tabs.map(({ key }) => widths[key] ?? 0),
@@ -52,15 +54,18 @@ export function FixedTabs<Key extends string>({ tabs, value, onChange, position:
               <Text
                 numberOfLines={1}
                 adjustsFontSizeToFit
+                maxFontSizeMultiplier={growth}
                 className={`type-title-sm shrink ${selected ? 'text-primary-strong' : 'text-on-surface-variant'}`}
               >
                 {label}
               </Text>
               {!!badge && (
                 <View
-                  className={`min-h-4 min-w-4 items-center justify-center rounded-full px-1 ${isCrowded ? 'absolute -top-2.5 right-0' : ''} ${selected ? 'bg-primary-strong' : 'bg-on-surface-variant'}`}
+                  className={`min-h-4 min-w-4 items-center justify-center rounded-full px-1 ${isCrowded ? 'absolute -top-3 right-0' : ''} ${selected ? 'bg-primary-strong' : 'bg-on-surface-variant'}`}
                 >
-                  <Text className="type-label-sm text-surface leading-[14px]">{badge}</Text>
+                  <Text maxFontSizeMultiplier={growth} className="type-label-sm text-surface leading-[14px]">
+                    {badge}
+                  </Text>
                 </View>
               )}
             </View>

@@ -4,7 +4,6 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import {
   type AnimatedRef,
   cancelAnimation,
-  Easing,
   type SharedValue,
   scrollTo,
   useDerivedValue,
@@ -13,6 +12,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { FADE_CURVE, STANDARD_CURVE } from '@/ui/motion/curves';
 
 import { PagerPage } from './PagerPage';
 import { AT_REST, draggedPages, type KeepPages, keptPages, landingPage } from './pageSwipe';
@@ -38,8 +38,8 @@ export interface SwipePagesProps<Key extends string = string, Scroller extends S
 
 /** The first page shows before its neighbours are built. */
 const NEIGHBOUR_DELAY = 350;
-const SWITCH = { duration: 300, easing: Easing.bezier(0.2, 0, 0, 1) };
-const FADE = { duration: 210, easing: Easing.bezier(0, 0, 0.2, 1) };
+const SWITCH = { duration: 300, easing: STANDARD_CURVE };
+const FADE = { duration: 210, easing: FADE_CURVE };
 // The page answers touches once it rests, so the spring ends with the last half pixel.
 const SETTLE = { mass: 1, stiffness: 400, damping: 40, overshootClamping: true, energyThreshold: 1e-5 };
 

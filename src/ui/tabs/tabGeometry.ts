@@ -1,9 +1,9 @@
 import { clamp } from './pageSwipe';
 
 /** Free space before the first tab of a scrolling strip and after the last. */
-export const STRIP_INSET = 8;
+const STRIP_INSET = 8;
 /** Free space on either side of a scrolling tab's content. */
-export const TAB_INSET = 16;
+const TAB_INSET = 16;
 
 /** What the indicator covers under each tab. Empty until the tabs are measured. */
 export interface TabSpans {

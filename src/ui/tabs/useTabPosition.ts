@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
+import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 
-const EASING = Easing.bezier(0.2, 0, 0, 1);
+import { STANDARD_CURVE } from '@/ui/motion/curves';
 
 /** The pager's position, or without a pager one that moves to the selected tab by itself. */
 export function useTabPosition(
@@ -11,7 +11,7 @@ export function useTabPosition(
 ): SharedValue<number> {
   const own = useSharedValue(selected);
   useEffect(() => {
-    if (!pager) own.set(withTiming(selected, { duration, easing: EASING }));
+    if (!pager) own.set(withTiming(selected, { duration, easing: STANDARD_CURVE }));
   }, [selected, duration, pager, own]);
   return pager ?? own;
 }

@@ -16,7 +16,7 @@ function stopsIn(root: string): Stop[] {
     .map((file) => ({ root, route: file.replace(/\/\(\w+\)|(\/index)?\.tsx$/g, '') || '/' }));
 }
 
-export const APP = './src/routes';
+const APP = './src/routes';
 export const WORKBENCH = './workbench/routes';
 
 export const nameOf = ({ root, route }: Stop) => (root === APP ? route : `workbench${route}`);

@@ -8,7 +8,7 @@ export type RateAmount = number | string | null;
 export type AgeBand = { from?: number | string | null; to?: number | string | null };
 /** The capacity as the catalogue states it, with the ages that count as a child. */
 export type CatalogCapacity = RoomCapacity & { childAgeRange?: AgeBand | null };
-export type QuotedNight = Omit<NightPrice, 'price'> & { price?: RateAmount };
+type QuotedNight = Omit<NightPrice, 'price'> & { price?: RateAmount };
 
 export type QuotedMealPlan = {
   plan: string;
@@ -25,7 +25,7 @@ export type QuotedMealPlan = {
   childNoBed?: { perChild?: RateAmount; band?: AgeBand | null; basis?: ChargeBasis };
 };
 
-export type ExtraBedInfo = {
+type ExtraBedInfo = {
   available?: boolean;
   priceBasis?: ChargeBasis;
   baseAdult?: RateAmount;

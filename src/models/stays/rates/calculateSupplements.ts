@@ -4,9 +4,8 @@ import type { RoomParty } from '@/models/line/splitParty';
 import { countOrZero } from '../countOrZero';
 import type { ChildBuckets } from '../rooming/resolveChildBuckets';
 
-export type SupplementBasis =
-  'per_person_night' | 'per_person_stay' | 'per_room_night' | 'per_room_stay' | 'percentage';
-export type PaxScope = 'excluding_infants' | 'adults_only' | 'all';
+type SupplementBasis = 'per_person_night' | 'per_person_stay' | 'per_room_night' | 'per_room_stay' | 'percentage';
+type PaxScope = 'excluding_infants' | 'adults_only' | 'all';
 
 /** A charge of the property's own (a levy, a gala dinner) as the rate card states it. */
 export type RoomSupplement = {
@@ -97,7 +96,7 @@ export function calculateSupplements({
 }
 
 /** The persons a per-person charge counts. */
-export function supplementPaxCount(paxScope: string | undefined, party: Party, buckets?: ChildBuckets | null): number {
+function supplementPaxCount(paxScope: string | undefined, party: Party, buckets?: ChildBuckets | null): number {
   const adults = countOrZero(party?.adults);
   const children = countOrZero(party?.children);
   if (paxScope === 'adults_only') return adults + countOrZero(buckets?.adult);

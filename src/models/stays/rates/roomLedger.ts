@@ -2,7 +2,7 @@ import { toNum } from '@/models/package/packageCost';
 
 import type { RoomLine } from '../rooms/RoomLine';
 
-export type LedgerRow = { key: 'room' | 'beds' | 'children' | 'levies'; label: string; cost: number; sell: number };
+type LedgerRow = { key: 'room' | 'beds' | 'children' | 'levies'; label: string; cost: number; sell: number };
 export type RoomLedger = { rows: LedgerRow[]; cost: number; sell: number; margin: number; sellsAtCost: boolean };
 
 /** What a room line's cost and selling price are made of. The property's charges pass through at cost. */

@@ -31,6 +31,18 @@ export function newCustomRoom(stay: HotelStay, draft: TripParty): RoomLine {
   return buildCustomRoomLine({ pax: paxForNewRoom(stay, draft), nights: stayNightsOf(stay) });
 }
 
+/** A per-person rate charges a line's party in each of its rooms: such rooms get a line each, and share the party. */
+export function seatedLines(line: RoomLine, party: RoomParty): RoomLine[] {
+  const seats =
+    isPerPerson(line) && Number(line.roomCount) > 1
+      ? splitParty(party, party.childAges, Number(line.roomCount)).map((pax) => ({
+          roomCount: 1,
+          paxDistribution: pax,
+        }))
+      : [{ paxDistribution: party }];
+  return seats.map((seated) => calculateRoomLineTotals({ ...line, ...seated }));
+}
+
 /** The stay with a room from the catalogue, seated and priced. The first terms of cancellation hold for the stay. */
 export function withCatalogueRoom(
   stay: HotelStay,
@@ -38,15 +50,10 @@ export function withCatalogueRoom(
   extras: Pick<HotelStay, 'cancellationSchedule'>,
   draft: TripParty,
 ): HotelStay {
-  const party = paxForNewRoom(stay, draft);
-  // A per-person rate charges a line's party in each of its rooms: such rooms get a line each, and share the party.
-  const seated = isPerPerson(line)
-    ? splitParty(party, party.childAges, line.roomCount ?? 1).map((pax) => ({ roomCount: 1, paxDistribution: pax }))
-    : [{ paxDistribution: party }];
   const cancellationSchedule = stay.cancellationSchedule ?? extras.cancellationSchedule;
   return {
     ...stay,
-    rooms: [...stay.rooms, ...seated.map((seats) => calculateRoomLineTotals({ ...line, ...seats }))],
+    rooms: [...stay.rooms, ...seatedLines(line, paxForNewRoom(stay, draft))],
     ...(cancellationSchedule && { cancellationSchedule }),
   };
 }

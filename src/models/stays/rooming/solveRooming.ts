@@ -38,7 +38,7 @@ type Request<Room> = {
 };
 
 /** Rooms of one type, occupancy and party. `pax` is the party of all of them together. */
-export type RoomingLine<Room> = { source: Room; roomCount: number; occupancy: Occupancy; pax: RoomParty };
+type RoomingLine<Room> = { source: Room; roomCount: number; occupancy: Occupancy; pax: RoomParty };
 
 /** Either lines with what the user should know of them, or one question. */
 export type RoomingPlan<Room> = { lines: RoomingLine<Room>[]; reasons: string[]; ask: string | null };

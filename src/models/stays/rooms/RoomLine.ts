@@ -7,7 +7,7 @@ import type { ChargeBasis, ChildPolicy } from '../rooming/resolveChildBuckets';
 
 export type RateType = 'per_room_night' | 'per_person_night' | 'per_person_sharing';
 /** An amount in the quotation's base currency, read by the number it starts with. An empty selling amount sells at cost. */
-export type MoneyText = string;
+type MoneyText = string;
 
 /** A meal plan of the catalogue room type, its amounts in the base currency. */
 export type CatalogMealPlan = {

@@ -6,7 +6,7 @@ import { impliedSellPerNight } from '../rates/impliedSellPerNight';
 import type { RoomLine } from './RoomLine';
 
 /** Editing one of these makes the line's rate the agent's own. */
-export const ROOM_PRICE_FIELDS: readonly (keyof RoomLine)[] = [
+const ROOM_PRICE_FIELDS: readonly (keyof RoomLine)[] = [
   'roomRatePerNight',
   '_sellingPerNight',
   'extraBedChargePerBed',

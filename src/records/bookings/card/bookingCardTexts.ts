@@ -71,14 +71,14 @@ export function formatTravelDates(start: DateValue, end: DateValue): string {
   return readDate(start) && readDate(end) ? formatDateRange(start, end) : '';
 }
 
-/** "Mon, Jan 5, 2026", whatever the user's date format. */
+/** "Mon, Jan 5, 2026", whatever the user's date format. @public */
 export function formatDate(value: DateValue): string {
   const date = readDate(value);
   if (!date) return '';
   return `${WEEKDAYS[date.getDay()]}, ${MONTHS[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}`;
 }
 
-/** "09:05 AM", whatever the user's clock. */
+/** "09:05 AM", whatever the user's clock. @public */
 export function formatTime(value: DateValue): string {
   const date = readDate(value);
   if (!date) return '';

@@ -31,6 +31,7 @@ export function bookingStatusIcon(status?: string | null): MaterialIconName {
   return styleOf(status)?.icon ?? 'help';
 }
 
+/** @public */
 export function bookingStatusTone(status?: string | null): WebTone {
   return styleOf(status)?.tone ?? NEUTRAL;
 }

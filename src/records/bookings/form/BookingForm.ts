@@ -1,5 +1,5 @@
 import type { BookingDay } from '@/models/itinerary/BookingDay';
-import type { WebSettings } from '@/quotation/settings/WebSettings';
+import type { WebSettings } from '@/quotation/settings/page/WebSettings';
 
 import type {
   BookingInstallment,

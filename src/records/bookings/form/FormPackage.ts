@@ -20,7 +20,7 @@ export type Texts<Field extends string> = { [field in Field]: string };
 /** Numbers once read; what has been edited since may be decimal text. */
 export type Amounts<Field extends string> = { [field in Field]: MoneyAmount };
 
-export type FormParty = {
+type FormParty = {
   adults: number;
   children: number;
   infants: number;

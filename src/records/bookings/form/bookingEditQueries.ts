@@ -1,9 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-
 import { api } from '@/core/api/api';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
-import type { WebSettings } from '@/quotation/settings/WebSettings';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
+import type { WebSettings } from '@/quotation/settings/page/WebSettings';
+import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 
 import type { Booking } from '../Booking';
 import { bookingKeys, bookingPath } from '../bookingQueries';
@@ -30,12 +31,18 @@ export const useBookingWebSettings = (bookingId: string) =>
 /** Takes the form with its price worked out (`withPricing`). `opened` is the form as the editor began with it. */
 export function useUpdateBooking(bookingId: string, opened?: BookingForm) {
   const client = useQueryClient();
+  const reread = () =>
+    refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   return useMutation({
     mutationFn: async (form: BookingForm) => {
       // Past the cache, whose copy may be older than a colleague's work.
       const booking = await readData<Booking>(bookingPath(bookingId));
-      return (await api.put(bookingPath(bookingId), buildUpdatePayload(withDeskWork(form, booking, opened)))).data;
+      const payload = buildUpdatePayload(withDeskWork(form, booking, opened));
+      return (await api.put(bookingPath(bookingId), payload).catch(rereadIfLost(reread))).data;
     },
-    onSuccess: () => refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.dashboard),
+    onSuccess: () => {
+      refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), invoiceEditorKeys.booking(bookingId));
+      refresh(client, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
+    },
   });
 }

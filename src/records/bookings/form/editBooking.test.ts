@@ -9,7 +9,7 @@ import { tokenStore } from '@/core/store/tokenStore';
 import { setIn } from '@/core/values/setIn';
 import type { QuotationRecord } from '@/quotation/data/QuotationRecord';
 import { packageTotal, primaryPackage } from '@/quotation/data/quotationPackages';
-import { TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/taxComponents';
+import { TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
 import { type Booking, isLocked } from '../Booking';
 import { computeAmounts } from '../pricing/bookingAmounts';
 import { type AgencyTaxContext, priceForm, withPricing } from '../pricing/bookingPriceForm';
@@ -162,13 +162,23 @@ test.each<[string, (form: BookingForm) => BookingForm, Changes]>([
   expect(changesOf(before, after)).toEqual(expected);
 });
 
+const FROM_PAYMENTS = /^paymentProgress|^payments\..*(paidAmount|totalPaid|balance|status|depositReceived)/;
+
 test('every booking of the agency survives a save as it was', async () => {
-  // A save fills in their blanks, or puts their ledger right.
-  const mended = [SEEDED_BOOKINGS.empty, SEEDED_BOOKINGS.bare, SEEDED_BOOKINGS.staleLedger];
+  // The update is whole: what a booking lacks is sent blank, or as what it was read as.
+  const BLANKS: unknown[] = ['', 0, '0', 'b2c', 'standard'];
+  const isBlank = (value: unknown): boolean =>
+    typeof value === 'object' && value !== null ? Object.values(value).every(isBlank) : BLANKS.includes(value);
+  const incomplete = [SEEDED_BOOKINGS.empty.id, SEEDED_BOOKINGS.bare.id];
   for (const { _id, ...booking } of recordsOf(world, seedBookings).bookings) {
-    if (isLocked(booking) || mended.some(({ id }) => id === _id)) continue;
+    if (isLocked(booking)) continue;
     const { before, after } = await edit(_id, (form) => form);
-    expect(changesOf(before, after)).toEqual({});
+    const was = changesOf(after, before);
+    const changes = Object.entries(changesOf(before, after))
+      .filter(([path, value]) => !(incomplete.includes(_id) && was[path] === undefined && isBlank(value)))
+      // Any write makes the service add up the payments again.
+      .filter(([path]) => !(_id === SEEDED_BOOKINGS.staleLedger.id && FROM_PAYMENTS.test(path)));
+    expect(changes).toEqual([]);
   }
 });
 

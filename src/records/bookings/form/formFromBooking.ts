@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled';
 import { withRowKeys } from '@/models/itinerary/BookingDay';
 import { htmlToPlainText } from '@/quotation/document/htmlToPlainText';
 
@@ -7,7 +8,7 @@ import { seedPricing } from '../pricing/bookingPriceForm';
 import { plainDecimals, readAmount } from '../readAmount';
 import { type BookingForm, type FormInstallment, type FormPassenger, initialBookingForm } from './BookingForm';
 import { readAddOns, readFlight, readStay, readTransportLine } from './readBookingLines';
-import { filled, idOfStored, isRecord, listIn, recordsIn } from './storedFields';
+import { idOfStored, isRecord, listIn, recordsIn } from './storedFields';
 
 /** Reads one part of a booking. A part that the booking lacks reads as the blank one. */
 type Reader<Part extends keyof BookingForm & keyof Booking> = (stored: NonNullable<Booking[Part]>) => BookingForm[Part];

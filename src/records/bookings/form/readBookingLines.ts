@@ -1,6 +1,8 @@
+import { filled } from '@/core/values/filled';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import { CATEGORY_ORDER } from '@/models/extras/addOnCategories';
-import { ADDON_TAX_CATEGORIES } from '@/quotation/pricing/taxComponents';
+import { STORED_STRATEGIES } from '@/models/transport/transportVocabulary';
+import { ADDON_TAX_CATEGORIES } from '@/quotation/pricing/tax/taxComponents';
 import type {
   BookingAddOn,
   BookingFlight,
@@ -11,7 +13,7 @@ import type {
 } from '../BookingPackage';
 import { optionalAmount, readAmount } from '../readAmount';
 import type { FormAddOn, FormFlight, FormRoom, FormStay, FormTransportLine } from './FormPackage';
-import { filled, listIn, recordsIn } from './storedFields';
+import { listIn, recordsIn } from './storedFields';
 
 const BLANK_ROOM = {
   roomType: '',
@@ -80,8 +82,6 @@ const BLANK_FLIGHT = {
   vouchers: [],
 };
 
-export const TRANSPORT_STRATEGIES: readonly string[] = ['service_based', 'custom_rates', 'disposal', 'hybrid'];
-
 function readRoom(room: BookingRoom): FormRoom {
   const rateType = room.rateType || 'per_room_night';
   return {
@@ -122,7 +122,7 @@ export function readTransportLine(line: BookingTransportLine): FormTransportLine
   return {
     ...line,
     ...filled(BLANK_TRANSPORT, line),
-    strategy: TRANSPORT_STRATEGIES.find((strategy) => strategy === line.strategy) ?? 'custom_rates',
+    strategy: STORED_STRATEGIES.find((strategy) => strategy === line.strategy) ?? 'custom_rates',
     day: line.validity?.startDay ?? day,
     validity: line.validity ?? { startDay: day, endDay: day },
     driverAllowance: readAmount(line.driverAllowance),

@@ -1,12 +1,6 @@
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The fields of the blank record, each as stored where something is stored. */
-export function filled<Fields extends object>(blank: Fields, stored: unknown): Fields {
-  const from = isRecord(stored) ? stored : {};
-  return Object.fromEntries(Object.entries(blank).map(([field, value]) => [field, from[field] ?? value])) as Fields;
-}
-
 export function listIn<Item>(list: readonly Item[] | null | undefined): readonly Item[] {
   return Array.isArray(list) ? list : [];
 }

@@ -2,11 +2,11 @@ import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import { CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { amountText } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
+import { STORED_STRATEGIES } from '@/models/transport/transportVocabulary';
 import type { BookingFlightSegment } from '../BookingPackage';
 import { sellingTwinsForPayload } from '../pricing/sellingRates';
 import { readAmount } from '../readAmount';
 import type { FormAddOn, FormFlight, FormRoom, FormStay, FormTransportLine } from './FormPackage';
-import { TRANSPORT_STRATEGIES } from './readBookingLines';
 
 /** The fields that hold something. The others are left out of what is sent. */
 export function given<Fields extends object, Field extends keyof Fields>(
@@ -80,7 +80,7 @@ export function writeTransportLine(line: FormTransportLine) {
   return {
     ...given(line, '_id', 'transportMode', 'pricingBasis', 'transferType', 'vehicleId', 'supplyCountry', 'capacity'),
     ...given(line, 'selectedService', 'customConfig', 'actualUsage'),
-    strategy: TRANSPORT_STRATEGIES.find((strategy) => strategy === line.strategy) ?? 'custom_rates',
+    strategy: STORED_STRATEGIES.find((strategy) => strategy === line.strategy) ?? 'custom_rates',
     vehicleType: line.vehicleType || 'Car',
     vehicleName: line.vehicleName || '',
     validity: line.validity || { startDay: day, endDay: day },

@@ -1,4 +1,4 @@
-import { dayKey, keyToUtc, readDate } from '@/core/dates/dayKey';
+import { dayKey, keyToUtc } from '@/core/dates/dayKey';
 import { BRITISH_MONTHS } from '@/core/dates/englishNames';
 import { numberOrZero } from '@/models/line/numberOrZero';
 
@@ -6,6 +6,7 @@ import type { AnyBooking } from '../AnyBooking';
 import type { BookingInstallment } from '../Booking';
 import { paymentBlockOf } from '../pricing/bookingAmounts';
 import { readOr } from '../readOr';
+import { hasFallenDue } from './hasFallenDue';
 
 export type InstallmentSummary = {
   id: string | null | undefined;
@@ -53,12 +54,6 @@ export function installmentBalance(installment: BookingInstallment): number {
   return Math.max(balance, 0);
 }
 
-/** A due date is the midnight that begins its day: what is due today counts as overdue. */
-function isPast(dueDate: string | null | undefined, now: Date): boolean {
-  const date = readDate(dueDate);
-  return date !== null && date < now;
-}
-
 /** "05 Jan 2026". */
 function dueDayText(dueDate: string): string {
   const day = new Date(keyToUtc(dayKey(dueDate)));
@@ -85,7 +80,7 @@ export function getNextPaymentDue(booking: AnyBooking, now: Date = new Date()): 
       dateString: next.due && dueDate ? dueDayText(dueDate) : 'TBD',
       label: label ?? 'Payment Due',
       installmentNumber: installmentNumber ?? null,
-      isOverdue: isPast(dueDate, now),
+      isOverdue: hasFallenDue(dueDate, now),
       status: status ?? null,
     };
   });
@@ -104,7 +99,7 @@ export function getPaymentInstallmentsSummary(booking: AnyBooking, now: Date = n
       status: installment.status ?? 'pending',
       percentage: numberOrZero(installment.percentage),
       isOverdue:
-        installment.status === 'overdue' || (installment.status !== 'paid' && isPast(installment.dueDate, now)),
+        installment.status === 'overdue' || (installment.status !== 'paid' && hasFallenDue(installment.dueDate, now)),
     })),
   );
 }

@@ -14,7 +14,7 @@ export type PaymentProgress = { total: number; paid: number; due: number; ratio:
 export type RefundSummary = { title: string; detail: string };
 
 /** From this many days before it is due, an open payment is pointed out. */
-export const DUE_SOON_DAYS = 7;
+const DUE_SOON_DAYS = 7;
 
 const STATUSES_WITH_SIGNAL: readonly unknown[] = ['pending', 'confirmed', 'on_hold', 'ongoing', 'completed'];
 

@@ -1,9 +1,10 @@
-import { readDate } from '@/core/dates/dayKey';
+import { readDate, sortTime } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
 import { numberOrZero } from '@/models/line/numberOrZero';
 import type { Booking, BookingInstallment } from '../Booking';
 import type { BookingPayment } from './BookingPayment';
+import { hasFallenDue } from './hasFallenDue';
 import type { OpenInstalment, PaymentPosition } from './PaymentPosition';
 
 const TOLERANCE = 0.01;
@@ -12,7 +13,7 @@ const AWAITING: readonly unknown[] = ['pending', 'initiated', 'authorized'];
 
 const sum = (amounts: readonly unknown[]) => amounts.reduce<number>((all, amount) => all + numberOrZero(amount), 0);
 const dateOf = ({ paymentDate, createdAt }: BookingPayment) => paymentDate || createdAt || null;
-const timeOf = (payment: BookingPayment) => readDate(dateOf(payment))?.getTime() ?? 0;
+const timeOf = (payment: BookingPayment) => sortTime(dateOf(payment));
 const covers = (received: number, contract: number) => contract > 0 && round2(contract - received) <= TOLERANCE;
 const differs = (stored: unknown, amount: number) => round2(Math.abs(numberOrZero(stored) - amount)) > TOLERANCE;
 
@@ -35,7 +36,7 @@ function openInstalments(installments: readonly BookingInstallment[], now: Date)
     const open = round2(numberOrZero(dueAmount) - numberOrZero(paidAmount));
     if (open <= TOLERANCE || status === 'credited') return [];
     const dueDate = readDate(stored);
-    const overdue = numberOrZero(dueAmount) > 0 && dueDate !== null && dueDate < now;
+    const overdue = numberOrZero(dueAmount) > 0 && hasFallenDue(stored, now);
     return { label: label || `Instalment ${installmentNumber || index + 1}`, dueDate, open, overdue };
   });
 }

@@ -1,5 +1,5 @@
 import type { DiscountType } from '@/quotation/pricing/packageInputs';
-import type { PackageTaxComponent, TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { PackageTaxComponent, TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
 import type { ItemMarkups } from '../bookingAddOns';
 

@@ -1,6 +1,6 @@
 import { marginContextFrom } from '@/quotation/pricing/marginScheme';
-import { supplyContextFrom } from '@/quotation/pricing/supplyCountry';
-import { TAX_COMPONENT_LABELS } from '@/quotation/pricing/taxComponents';
+import { supplyContextFrom } from '@/quotation/pricing/tax/supplyCountry';
+import { TAX_COMPONENT_LABELS } from '@/quotation/pricing/tax/taxComponents';
 
 import type { BookingPackage } from '../BookingPackage';
 import { bookingPricingSettings } from './bookingPricingSettings';

@@ -5,7 +5,7 @@ import {
   type PackageTaxComponent,
   type PrimaryTaxSettings,
   taxRatesFromSettings,
-} from '@/quotation/pricing/taxComponents';
+} from '@/quotation/pricing/tax/taxComponents';
 
 import type { BookingPricingBlock } from '../BookingPackage';
 import { flattenAdditionalItems, type ItemMarkups } from '../bookingAddOns';

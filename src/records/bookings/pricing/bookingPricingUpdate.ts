@@ -1,7 +1,7 @@
 import { roundTo } from '@/core/money/moneyRounding';
 import type { MySettings } from '@/core/settings/MySettings';
 import type { MarginSchemeResult } from '@/quotation/pricing/marginScheme';
-import { byComponent, TAXABLE_COMPONENT_KEYS, type TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import { byComponent, TAXABLE_COMPONENT_KEYS, type TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
 import type { BookingPricingBlock, BookingTaxes } from '../BookingPackage';
 import type { BookingPricingResult, BookingPricingSettings } from './computeBookingPricing';

@@ -10,15 +10,15 @@ import {
 import { computeMarginScheme, type MarginContext, type MarginSchemeResult } from '@/quotation/pricing/marginScheme';
 import type { PricingOption } from '@/quotation/pricing/PricingOption';
 import type { DiscountSetting } from '@/quotation/pricing/packageInputs';
-import { placeOfSupply, type SupplyContext } from '@/quotation/pricing/supplyCountry';
-import { supplyShares } from '@/quotation/pricing/supplyShares';
+import { placeOfSupply, type SupplyContext } from '@/quotation/pricing/tax/supplyCountry';
+import { supplyShares } from '@/quotation/pricing/tax/supplyShares';
 import {
   byComponent,
   type GstRates,
   type PackageTaxComponent,
   TAXABLE_COMPONENT_KEYS,
   type TaxableComponentKey,
-} from '@/quotation/pricing/taxComponents';
+} from '@/quotation/pricing/tax/taxComponents';
 
 import { computeAdditionalItems, type ItemMarkups } from '../bookingAddOns';
 

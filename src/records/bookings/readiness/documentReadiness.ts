@@ -56,7 +56,7 @@ export const NO_DOCUMENTS: DocumentCounts = {
 };
 
 /** Many countries let in only passports that are valid this long past the return. */
-export const PASSPORT_VALIDITY_MONTHS = 6;
+const PASSPORT_VALIDITY_MONTHS = 6;
 
 function runsOutTooSoon(expiry: DateValue, returnDate: DateValue): boolean {
   const expires = readDate(expiry);

@@ -46,7 +46,7 @@ export const NO_SUPPLIERS = {
 } as const;
 
 /** Work orders that still wait for the supplier's word. */
-const OPEN_STATUSES: readonly (string | null | undefined)[] = ['draft', 'requested', 'on-hold'];
+export const OPEN_STATUSES: readonly (string | null | undefined)[] = ['draft', 'requested', 'on-hold'];
 
 type ServiceLine = Pick<
   BookingStay,

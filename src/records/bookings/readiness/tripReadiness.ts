@@ -36,7 +36,7 @@ export type TripReadiness = {
 };
 
 /** This near to the departure, whatever is not settled holds up the trip. */
-export const DEPARTURE_ESCALATION_DAYS = 7;
+const DEPARTURE_ESCALATION_DAYS = 7;
 
 function judge<Section extends ReadinessFinding>(section: Section, days: number | null): Judged<Section> {
   const isSettled = section.rawStatus === 'ready' || section.rawStatus === 'none';

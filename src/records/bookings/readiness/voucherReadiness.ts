@@ -18,7 +18,7 @@ type VoucheredLine = Pick<
 >;
 
 /** The lines that the traveller shows a voucher for: the stays, transfers and sightseeing that are still on the trip. */
-export function getVoucherableServices(booked: BookingPackage | null | undefined): VoucheredLine[] {
+function getVoucherableServices(booked: BookingPackage | null | undefined): VoucheredLine[] {
   return splitLines<VoucheredLine>([
     ...(booked?.accommodations ?? []),
     ...(booked?.transportation ?? []),

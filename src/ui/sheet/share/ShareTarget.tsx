@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { ActivityIndicator, type ColorValue, Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
+import { ENTER_CURVE } from '@/ui/motion/curves';
 
 export interface ShareTargetProps {
   icon: IconName;
@@ -20,7 +20,7 @@ export interface ShareTargetProps {
   background?: ColorValue;
 }
 
-const POP = { duration: 250, easing: Easing.bezier(0.05, 0.7, 0.1, 1) };
+const POP = { duration: 250, easing: ENTER_CURVE };
 
 /** One way to hand something on. */
 export function ShareTarget({

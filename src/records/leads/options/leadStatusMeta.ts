@@ -32,7 +32,7 @@ const PRIORITY_ICONS: Readonly<Record<string, IconName>> = {
   cold: 'snow-outline',
 };
 
-export const LEAD_STATUS: Readonly<Record<string, LeadStatusMeta>> = Object.fromEntries(
+const LEAD_STATUS: Readonly<Record<string, LeadStatusMeta>> = Object.fromEntries(
   LEAD_STATUSES.map(({ value, label, hint, open, tone }) => [
     value,
     { label, hint, open, tone: toneOf(tone), icon: STATUS_ICONS[value] ?? OTHER_ICON },

@@ -1,5 +1,5 @@
-import { filterDef, LEAD_FILTER_DEFS } from './leadFilters';
-import { qualificationState } from './leadQualification';
+import { filterDef, LEAD_FILTER_DEFS } from '../leadFilters';
+import { qualificationState } from '../leadQualification';
 import { CLOSED_STAGES, nextStage, PIPELINE_STAGES, statusMeta } from './leadStatuses';
 import { leadStatusMeta } from './leadStatusMeta';
 import { BUDGET_TYPES, MEAL_PLANS } from './leadTripOptions';

@@ -22,6 +22,7 @@ export const TRAVEL_TYPES: readonly { value: string; icon: string }[] = [
   { value: 'Other', icon: 'more_horiz' },
 ];
 
+/** @public */
 export const TRAVEL_TYPE_BY_VALUE = byValue(TRAVEL_TYPES);
 
 // Of these lists each entry is both what a lead stores and what it reads as.

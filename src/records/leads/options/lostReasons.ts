@@ -14,7 +14,7 @@ export const LOST_REASONS: readonly string[] = [
 ];
 
 /** Months after which a lead lost for such a reason is worth another call; every other reason is final. */
-export const DEFERRABLE_LOST_REASONS: ReadonlyMap<string, number> = new Map([
+const DEFERRABLE_LOST_REASONS: ReadonlyMap<string, number> = new Map([
   ['Postponed Travel', 12],
   ['Timing Not Right', 3],
   ['Changed Plans', 6],

@@ -23,6 +23,7 @@ export const LEAD_PRIORITIES: readonly LeadPriorityRow[] = [
 
 export const PRIORITY_BY_VALUE = byValue(LEAD_PRIORITIES);
 
+/** @public */
 export const priorityMeta = (priority: string | null | undefined): LeadPriorityRow =>
   PRIORITY_BY_VALUE.get(priority ?? '') ?? {
     value: priority ?? '',
@@ -34,7 +35,7 @@ export const priorityMeta = (priority: string | null | undefined): LeadPriorityR
 export type LeadQualityRow = { value: string; label: string; short: string; tone: ToneName; hint: string };
 
 /** The service grades a lead; the app only shows the grade. */
-export const LEAD_QUALITIES: readonly LeadQualityRow[] = [
+const LEAD_QUALITIES: readonly LeadQualityRow[] = [
   { value: 'A', label: 'A — Strong', short: 'A', tone: 'tone-success', hint: 'Score 80 and above' },
   { value: 'B', label: 'B — Promising', short: 'B', tone: 'tone-accent', hint: 'Score 65–79' },
   { value: 'C', label: 'C — Average', short: 'C', tone: 'tone-warning', hint: 'Score 45–64' },

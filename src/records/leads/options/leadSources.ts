@@ -23,6 +23,7 @@ export const LEAD_SOURCES: readonly { value: string; group: string; icon: string
   { value: 'Other', group: 'Other', icon: 'more_horiz' },
 ];
 
+/** @public */
 export const SOURCE_BY_VALUE = byValue(LEAD_SOURCES);
 
 export const LEAD_LABELS: readonly { value: string; icon: string; tone: ToneName }[] = [
@@ -40,4 +41,5 @@ export const LEAD_LABELS: readonly { value: string; icon: string; tone: ToneName
   { value: 'Last Minute', icon: 'timer', tone: 'tone-warning' },
 ];
 
+/** @public */
 export const LABEL_BY_VALUE = byValue(LEAD_LABELS);

@@ -17,7 +17,7 @@ export const CONTACT_TIMES: readonly ChoiceOption[] = [
   { value: 'anytime', label: 'Any time' },
 ];
 
-/** Every method that a logged contact can have. */
+/** Every method that a logged contact can have. @public */
 export const CONTACT_LOG_METHODS: readonly (ChoiceOption & { icon: string })[] = [
   { value: 'phone', label: 'Phone', icon: 'call' },
   { value: 'email', label: 'Email', icon: 'mail' },

@@ -115,7 +115,7 @@ export const LEAD_STATUSES: readonly LeadStatusRow[] = [
   },
 ];
 
-export const STATUS_BY_VALUE = byValue(LEAD_STATUSES);
+const STATUS_BY_VALUE = byValue(LEAD_STATUSES);
 
 const valuesWhere = (test: (row: LeadStatusRow) => boolean | undefined) =>
   LEAD_STATUSES.filter(test).map(({ value }) => value);
