@@ -23,7 +23,7 @@ export interface Fault {
 
 /** One agency with everything in it. Each browser test has a world of its own. */
 export interface World {
-  readonly now: () => Date;
+  now: () => Date;
   readonly records: Map<unknown, unknown>;
   faults: Fault[];
   minVersion: string;

@@ -49,6 +49,12 @@ export const controls = (worlds: Map<string, World>) =>
       if ((await c.req.json()).refresh) world.refreshEnds = world.accessEnds;
       return c.json({});
     })
+    .post('/clock', async (c) => {
+      // Before anything is read: the seeds are dated from the world's own today.
+      const ahead = Date.parse((await c.req.json()).now) - Date.now();
+      c.get('world').now = () => new Date(Date.now() + ahead);
+      return c.json({});
+    })
     .post('/reset', (c) => {
       for (const [name, world] of worlds) if (world === c.get('world')) worlds.set(name, newWorld(world.now));
       return c.json({});

@@ -1,5 +1,5 @@
 import type { MySettings } from '@/core/settings/MySettings';
-import { DEFAULT_TAX_COMPONENT_RATES } from '@/quotation/pricing/taxComponents';
+import { DEFAULT_TAX_COMPONENT_RATES } from '@/quotation/pricing/tax/taxComponents';
 
 import { answer } from '../answers';
 import { type Area, recordsOf, type World } from '../World';

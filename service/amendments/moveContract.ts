@@ -8,7 +8,7 @@ import type { StoredAmendment } from './pricedAmendment';
 export function moveContract(booking: Booking, amount: number, { id = '', amendmentNumber }: StoredAmendment): void {
   const installments = (booking.payments?.installments ?? []).map((installment) => ({ ...installment }));
   if (amount > 0) {
-    installments.push({
+    const charge = {
       _id: `c${id?.slice(1)}`,
       installmentNumber: installments.length + 1,
       label: `Change ${amendmentNumber}`,
@@ -16,7 +16,9 @@ export function moveContract(booking: Booking, amount: number, { id = '', amendm
       dueDateType: 'custom',
       dueAmount: amount,
       notes: '',
-    });
+      amendmentId: id,
+    };
+    installments.push(charge);
   }
   let credit = Math.max(0, -amount);
   for (const installment of [...installments].reverse()) {

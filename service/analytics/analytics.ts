@@ -1,6 +1,6 @@
 import { daysFrom } from '@/core/dates/dayKey';
 import type { DashboardKpi, LeadDashboard, QuotationPipeline } from '@/dashboard/dashboardRecords';
-import { isOpenStage } from '@/records/leads/leadStatuses';
+import { isOpenStage } from '@/records/leads/options/leadStatuses';
 
 import { answer, found } from '../answers';
 import { deskOf, seesOwnOnly } from '../leads/leads';

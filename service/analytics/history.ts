@@ -6,7 +6,7 @@ import type { World } from '../World';
 /** Something that happened on a day; `owner` is a user's id. */
 export type Fact = { day: CalendarDayKey; owner: string };
 
-export type Enquiry = Fact & { source: string; converted: boolean; replyMinutes: number | null };
+type Enquiry = Fact & { source: string; converted: boolean; replyMinutes: number | null };
 export type Offer = Fact & { value: number; converted: boolean; delivered: boolean; opened: boolean; talked: boolean };
 export type Sale = Fact & { destination: string; revenue: number; profit: number };
 /** A refund is below zero. */
@@ -15,7 +15,7 @@ export type Receipt = Fact & { method: string; amount: number };
 export type Ledger = { enquiries: Enquiry[]; offers: Offer[]; sales: Sale[]; receipts: Receipt[] };
 
 /** Two years, and the few days more that "the 12 months before the last 12" can reach. */
-export const HISTORY_DAYS = 740;
+const HISTORY_DAYS = 740;
 
 /** Days ago: the office was shut, and nothing happened. */
 export const SHUT = { from: 420, to: 400 };

@@ -1,4 +1,5 @@
 import { todayKey } from '@/core/dates/dayKey';
+import { isCounted } from '@/quotation/views/pricing/amendmentMoney';
 import { computeProfitMargin } from '@/records/bookings/pricing/bookingProfit';
 import { readAmount } from '@/records/bookings/readAmount';
 
@@ -64,14 +65,17 @@ export const salesOf = (world: World): Ledger['sales'] => [
   ...recordsOf(world, seedBookings)
     .bookings.filter(({ status }) => SOLD.includes(status ?? ''))
     .map((booking) => {
-      const { revenue, netProfit: profit } = computeProfitMargin(booking);
+      const { revenue, netProfit } = computeProfitMargin(booking);
+      const changes = recordsOf(world, seedBookings).amendments.filter(
+        (change) => change.bookingId === booking._id && isCounted(change),
+      );
       const destination = booking.tripDetails?.destinations?.[0] ?? 'Elsewhere';
       return {
         day: dayOf(booking.bookingDate),
         owner: idIn(booking.workflow?.createdBy),
         destination,
-        revenue,
-        profit,
+        revenue: revenue + sum(changes, ({ costImpact }) => readAmount(costImpact?.totalSellingPrice)),
+        profit: netProfit + sum(changes, ({ costImpact }) => readAmount(costImpact?.margin)),
       };
     }),
 ];

@@ -1,7 +1,7 @@
 import { addDaysKey, dayKeyToIso, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import type { ReminderItem, ReminderSummary } from '@/dashboard/dashboardRecords';
 import { followUpDay } from '@/records/leads/leadAdvice';
-import { isOpenStage } from '@/records/leads/leadStatuses';
+import { isOpenStage } from '@/records/leads/options/leadStatuses';
 
 import { seedLeads } from '../leads/leadSeeds';
 import { type Call, recordsOf } from '../World';

@@ -29,6 +29,7 @@ import {
 import { workAtDesks } from './deskBookings';
 import { forOverview } from './editorBookings';
 import { settleWithOddity } from './oddBookings';
+import { companionOf } from './travellerNames';
 import { withUnevenStays } from './unevenStays';
 import { type TripDay, workedServices } from './workedServices';
 
@@ -56,8 +57,6 @@ function agentOf(world: World, number: number) {
   return { _id, firstName, lastName, email, mobile, role };
 }
 
-const FIRST_NAMES = ['Isha', 'Dev', 'Tara', 'Nikhil', 'Anika', 'Kabir', 'Leela', 'Om', 'Riya', 'Arnav', 'Mira', 'Jai'];
-
 /** The booking priced as the phone prices one. Trips abroad carry the levy. */
 function priced(row: BookingRow, booked: NonNullable<Booking['selectedPackage']>): typeof booked {
   const { country } = TRIPS[row.trip];
@@ -82,12 +81,11 @@ function priced(row: BookingRow, booked: NonNullable<Booking['selectedPackage']>
 function travellersOf(row: BookingRow, number: number, lead: string): BookingPassenger[] {
   const abroad = TRIPS[row.trip].country !== 'IN';
   const [adults, children, infants] = row.party;
-  const surname = lead.split(' ').at(-1);
   return Array.from({ length: adults + children + infants }, (_, i): BookingPassenger => {
     const ageCategory = i < adults ? 'adult' : i < adults + children ? 'child' : 'infant';
     return {
       _id: idOf('traveller', number * 20 + i),
-      fullName: i === 0 ? lead : `${FIRST_NAMES[(number + i) % FIRST_NAMES.length]} ${surname}`,
+      fullName: i === 0 ? lead : companionOf(lead, number + i),
       age: { adult: 28 + ((number * 7 + i * 3) % 35), child: 5 + ((number + i) % 7), infant: 1 }[ageCategory],
       ageCategory,
       nationality: 'Indian',

@@ -90,7 +90,7 @@ export function workOrdersOf(
         ],
         confirmationNumber,
         confirmationDeadline: line.supplierCutoffDate,
-        requestedAt: dayKeyToIso(addDaysKey(todayKey(world.now()), -10)),
+        requestedAt: supplierStatus === 'draft' ? undefined : dayKeyToIso(addDaysKey(todayKey(world.now()), -10)),
         statusHistory: [],
         tripStartDate: startDate,
       },

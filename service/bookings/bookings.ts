@@ -7,7 +7,8 @@ import { readAmount } from '@/records/bookings/readAmount';
 import { answer, found, metaPage, need, refuse } from '../answers';
 import { seedCustomers } from '../customers/customerSeeds';
 import { idOf } from '../ids';
-import { raiseInvoice, seedInvoices } from '../invoices/invoiceSeeds';
+import { invoiceOfInstallment, raiseInvoice } from '../invoices/invoiceSeeds';
+import { markCredited } from '../invoices/markCredited';
 import { BOOKING_PAGE_DEFAULTS } from '../quotations/linkPage';
 import { matches } from '../search';
 import { type Area, type Call, nowOf, recordsOf } from '../World';
@@ -30,9 +31,7 @@ function described(c: Call, booking: SeededBooking) {
   const { _id, customerType, customerDetails } = customer ?? {};
   const days = new Date(booking.tripDetails?.startDate ?? '').getTime() - c.get('world').now().getTime();
   const installments = (booking.payments?.installments ?? []).map((installment) => {
-    const invoice = recordsOf(c.get('world'), seedInvoices).find(
-      ({ installmentId }) => installmentId === installment._id,
-    );
+    const invoice = invoiceOfInstallment(c.get('world'), installment);
     return { ...installment, ...(invoice && { invoiceId: invoice._id, invoiceNumber: invoice.invoiceNumber }) };
   });
   return {
@@ -67,10 +66,11 @@ export const refuseIfLocked = (booking: SeededBooking) => {
   if (isLocked(booking)) refuse(423, 'This booking is closed and takes no more changes.', { code: 'BOOKING_CLOSED' });
 };
 
-/** Puts the booking's money right after its payments or its price have changed. */
+/** Puts the booking's money right after its payments, its credit notes or its price have changed. */
 export function resettle(c: Call, booking: SeededBooking): void {
   const own = recordsIn(c).payments.filter(({ bookingId }) => bookingId === booking._id);
   settle(booking, own, c.get('world').now());
+  markCredited(c.get('world'), booking);
 }
 
 export const bookings: Area = (app) => {

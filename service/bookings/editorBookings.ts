@@ -2,6 +2,7 @@ import { addDaysKey, dayKey, dayKeyToIso } from '@/core/dates/dayKey';
 
 import type { BookingRow } from './bookingRows';
 import type { SeededBooking } from './bookingSideRecords';
+import { addressedAs } from './travellerNames';
 
 /** A booking that somebody began and left: no dates, nobody named, nothing sold. */
 const emptied = ({
@@ -23,8 +24,9 @@ const emptied = ({
 /** Billed abroad at a locked rate, with passports that end soon and during the trip, and a traveller who dropped out. */
 function billedAbroad(booking: SeededBooking): SeededBooking {
   const afterTrip = (days: number) => dayKeyToIso(addDaysKey(dayKey(booking.tripDetails?.endDate), days));
+  const [lead = {}] = booking.tripDetails?.passengers ?? [];
   const particulars = [
-    { title: 'Mr', gender: 'male', passportExpiry: afterTrip(1500) },
+    { ...addressedAs(lead), passportExpiry: afterTrip(1500) },
     { passportExpiry: afterTrip(90), medicalConditions: 'Carries an inhaler' },
     { withdrawn: true },
     { passportExpiry: afterTrip(-2) },

@@ -3,6 +3,7 @@ import { readAmount } from '@/records/bookings/readAmount';
 import { settle } from './bookingMoney';
 import type { BookingRow } from './bookingRows';
 import type { BookingDocument, SeededBooking, SeededPayment } from './bookingSideRecords';
+import { addressedAs } from './travellerNames';
 
 type Own = { booking: SeededBooking; payments: SeededPayment[]; documents: BookingDocument[] };
 
@@ -12,8 +13,7 @@ function overpay({ booking, payments, documents }: Own): void {
   if (last) last.amount = readAmount(last.amount) + 2500;
   const passengers = booking.tripDetails?.passengers?.map((passenger, i) => ({
     ...passenger,
-    title: ['Mrs', 'Mr'][i],
-    gender: i % 2 ? 'male' : 'female',
+    ...addressedAs(passenger),
     passportExpiry: documents[i]?.expiryDate as string,
   }));
   booking.tripDetails = { ...booking.tripDetails, passengers };

@@ -19,7 +19,7 @@ export const STANDARD_CONTENT: ConfirmationContent = {
   documents: [...DOCUMENT_PRESETS.domestic, ...DOCUMENT_PRESETS.international],
 };
 
-export type TripLink = { token: string; viewCount: number; firstViewedAt?: string; lastViewedAt?: string };
+type TripLink = { token: string; viewCount: number; firstViewedAt?: string; lastViewedAt?: string };
 
 /** What the service keeps of one booking's confirmation. */
 export type Confirmation = { content?: ConfirmationContent; sends: ConfirmationSend[]; link?: TripLink };

@@ -132,4 +132,12 @@ export const CUSTOMER_ROWS: readonly CustomerRow[] = [
   }),
   row(['Prakash', 'Shetty'], ['Mangaluru', 'Karnataka'], '+91 98440 50012', { more: { isDeleted: true } }),
   row(['Olivia', 'Dsouza'], ['Mumbai', 'Maharashtra'], '+91 98200 88431', { more: { isDeleted: true } }),
+  // Enquirers who became customers with their first quotation.
+  row(['Devika', 'Nambiar'], ['Thrissur', 'Kerala'], '+91 94475 30218'),
+  row(['Suresh', 'Goyal'], ['Indore', 'Madhya Pradesh'], '+91 98270 41653'),
+  row(['Hannah', 'Mathew'], ['Kottayam', 'Kerala'], '+91 94953 77402'),
+  row(['Farhan', 'Siddiqui'], ['Lucknow', 'Uttar Pradesh'], '+91 98390 52874'),
+  row(['Meghna', 'Basu'], ['Kolkata', 'West Bengal'], '+91 98305 19646'),
+  row(['Ranjit', 'Dhillon'], ['Jalandhar', 'Punjab'], '+91 98720 63091'),
+  row(['Chitra', 'Hegde'], ['Udupi', 'Karnataka'], '+91 99010 28537'),
 ];

@@ -12,12 +12,12 @@ export type SeededCustomer = Customer & {
   customerDetails: NonNullable<Customer['customerDetails']>;
 };
 
-/** Thirty people and businesses; the first wrote to the agency half a year ago. */
+/** People and businesses; the first wrote to the agency half a year ago. */
 export function seedCustomers(world: World): SeededCustomer[] {
   const staff = recordsOf(world, seedStaff);
   const dayIn = (days: number) => addDaysKey(todayKey(world.now()), days);
   return CUSTOMER_ROWS.map((row, i) => {
-    const createdAt = dayKeyToIso(dayIn(6 * i - 200));
+    const createdAt = dayKeyToIso(dayIn(Math.min(6 * i - 200, -26)));
     const [{ firstName, lastName, email } = {}] = staff.slice(i % 3);
     const author = { firstName, lastName, email };
     return {

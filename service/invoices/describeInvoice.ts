@@ -11,7 +11,7 @@ import type { StoredInvoice } from './StoredInvoice';
 
 const sum = (amounts: readonly unknown[]) => round2(amounts.reduce<number>((all, one) => all + Number(one ?? 0), 0));
 
-const bookingBilled = (world: World, { bookingId }: Invoice) =>
+export const bookingBilled = (world: World, { bookingId }: Invoice) =>
   recordsOf(world, seedBookings).bookings.find(({ _id }) => _id === refId(bookingId));
 
 const installmentBilled = (world: World, invoice: Invoice) =>
@@ -44,15 +44,18 @@ function paidOn(world: World, invoice: StoredInvoice): number {
   return sum((invoice.payments ?? []).map(({ status, amount }) => (status === 'completed' ? amount : 0)));
 }
 
+export const creditedOn = (world: World, { _id }: StoredInvoice): number =>
+  sum(
+    recordsOf(world, seedInvoices)
+      .filter(({ parentInvoiceId, status }) => parentInvoiceId === _id && status !== 'cancelled')
+      .map(({ totals }) => totals?.total),
+  );
+
 /** The document with its money and state as payments, credit notes and the calendar have left them. */
 export function describeInvoice(world: World, stored: StoredInvoice, today = todayKey(world.now())) {
   const { payments: _payments, pdfsAskedAt: _pdfs, pdfTrouble: _trouble, ...invoice } = stored;
   const amountPaid = paidOn(world, stored);
-  const creditedAmount = sum(
-    recordsOf(world, seedInvoices)
-      .filter(({ parentInvoiceId, status }) => parentInvoiceId === invoice._id && status !== 'cancelled')
-      .map(({ totals }) => totals?.total),
-  );
+  const creditedAmount = creditedOn(world, stored);
   const left = Math.max(0, round2((invoice.totals?.total ?? 0) - amountPaid - creditedAmount));
   const daysLate = invoice.dueDate ? daysBetweenKeys(dayKey(invoice.dueDate), today) : 0;
 

@@ -8,7 +8,7 @@ import { idOf } from '../ids';
 import { type Area, recordsOf, type World } from '../World';
 import { AGENCY_ACCOUNT, AGENCY_PARTY } from './invoiceParties';
 
-export const seedOrganization = (world: World): OrganizationProfile => ({
+const seedOrganization = (world: World): OrganizationProfile => ({
   name: AGENCY_PARTY.companyName,
   address: {
     streetName: AGENCY_PARTY.address,
@@ -77,7 +77,7 @@ const TEMPLATES: Readonly<Record<string, readonly Omit<InvoiceTemplate, '_id'>[]
   ],
 };
 
-export const seedInvoiceTemplates = (_: World) =>
+const seedInvoiceTemplates = (_: World) =>
   Object.entries(TEMPLATES)
     .flatMap(([category, entries]) => entries.map((entry, i) => ({ ...entry, category, isDefault: i === 0 })))
     .map((entry, i) => ({ _id: idOf('invoiceTemplate', i + 1), ...entry }));

@@ -48,7 +48,10 @@ function invoiceFor(world: World, booking: SeededBooking, due: BookingInstallmen
   const customer = recordsOf(world, seedCustomers).find(({ _id }) => _id === booking.metadata?.customerId);
   const billTo = partyOf(customer);
   const dueDate = dayKey(due.dueDate) || today;
-  const issueDate = [addDaysKey(dueDate, -BILLED_DAYS_AHEAD), today].sort()[0] ?? today;
+  const paidDays = recordsOf(world, seedBookings)
+    .payments.filter(({ bookingId, installmentId }) => bookingId === booking._id && installmentId === due._id)
+    .map(({ paymentDate }) => dayKey(paymentDate) || today);
+  const issueDate = [addDaysKey(dueDate, -BILLED_DAYS_AHEAD), today, ...paidDays].sort()[0] ?? today;
   return {
     ...ISSUER,
     ...numbered(serial),
@@ -158,7 +161,13 @@ export function addInvoice(world: World, fields: Invoice): StoredInvoice {
   return invoice;
 }
 
+/** A cancelled invoice leaves its installment to be billed again. */
+export const invoiceOfInstallment = (world: World, { _id }: BookingInstallment): StoredInvoice | undefined =>
+  recordsOf(world, seedInvoices).find(({ installmentId, status }) => installmentId === _id && status !== 'cancelled');
+
 /** The installment's invoice, raised now if there is none yet. */
-export const raiseInvoice = (world: World, booking: SeededBooking, due: BookingInstallment): StoredInvoice =>
-  recordsOf(world, seedInvoices).find(({ installmentId }) => installmentId === due._id) ??
-  addInvoice(world, invoiceFor(world, booking, due, 0));
+export function raiseInvoice(world: World, booking: SeededBooking, due: BookingInstallment): StoredInvoice {
+  const now = world.now();
+  const today = { issueDate: todayKey(now), createdAt: now.toISOString(), sentAt: now.toISOString() };
+  return invoiceOfInstallment(world, due) ?? addInvoice(world, { ...invoiceFor(world, booking, due, 0), ...today });
+}

@@ -5,9 +5,10 @@ import { PERMISSIONS } from '@/core/roles/roles';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 
 import { answer, refuse } from '../answers';
+import { resettle } from '../bookings/bookings';
 import { idOf } from '../ids';
 import { type Area, type Call, nowOf } from '../World';
-import { describeInvoice } from './describeInvoice';
+import { bookingBilled, describeInvoice } from './describeInvoice';
 import { askForPdf } from './invoiceFiles';
 import { addInvoice, billedInOneLine } from './invoiceSeeds';
 import { invoiceOf, ONE_INVOICE } from './invoices';
@@ -16,6 +17,11 @@ import type { StoredInvoice } from './StoredInvoice';
 const described = (c: Call, invoice: StoredInvoice) => describeInvoice(c.get('world'), invoice);
 
 const invalid = (field: string, message: string): never => refuse(422, message, { details: [{ field, message }] });
+
+function resettleBooking(c: Call, invoice: StoredInvoice): void {
+  const booking = bookingBilled(c.get('world'), invoice);
+  if (booking) resettle(c, booking);
+}
 
 function issue(c: Call, invoice: StoredInvoice): void {
   if (!invoice.items?.length) invalid('items', 'Add at least one line before issuing this invoice.');
@@ -29,6 +35,7 @@ function cancel(c: Call, invoice: StoredInvoice, reason: string | undefined): vo
   }
   if (!reason?.trim()) invalid('reason', 'Give a reason.');
   Object.assign(invoice, { status: 'cancelled', cancelledAt: nowOf(c), cancellationReason: reason });
+  resettleBooking(c, invoice);
 }
 
 /** What is done with a document once it is written: sending, cancelling, crediting, paying. */
@@ -60,10 +67,10 @@ export const invoiceSteps: Area = (app) => {
     if (!(amount > 0) || round2(amount) > round2(total - credited + 0.01)) {
       invalid('amount', 'This is more than is left to credit.');
     }
-    const { currency, customerId, billTo, billFrom, placeOfSupply, totals } = invoice;
+    const { currency, customerId, billTo, billFrom, placeOfSupply, bookingId, bookingRef, totals } = invoice;
     const tax = totals?.tax?.totalTaxAmount ?? 0;
     const creditNote = addInvoice(c.get('world'), {
-      ...{ currency, customerId, billTo, billFrom, placeOfSupply },
+      ...{ currency, customerId, billTo, billFrom, placeOfSupply, bookingId, bookingRef },
       ...billedInOneLine(
         `Credit against ${invoice.invoiceNumber}`,
         amount,
@@ -81,6 +88,7 @@ export const invoiceSteps: Area = (app) => {
       creditReason: reason,
       creditReasonNote: note,
     });
+    resettleBooking(c, invoice);
     return answer(c, { creditNote: described(c, creditNote) }, 201);
   });
 

@@ -3,7 +3,7 @@ import { readAmount } from '@/records/bookings/readAmount';
 import { followUpDay } from '@/records/leads/leadAdvice';
 import { LEAD_EXCEPTIONS, STALE_DAYS } from '@/records/leads/leadExceptions';
 import { qualificationState } from '@/records/leads/leadQualification';
-import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/leadStatuses';
+import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/options/leadStatuses';
 
 import { seedBookings } from '../bookings/bookingSeeds';
 import { seedQuotations, snapshotOf } from '../quotations/quotationSeeds';

@@ -134,21 +134,21 @@ export const LEAD_ROWS: readonly LeadRow[] = [
     followUp: [2, 'Ask how she likes the overwater villa'],
     quotations: [31],
   }),
-  row('Devika Nambiar', 'proposal_sent', 13, KERALA, {
+  row(31, 'proposal_sent', 13, KERALA, {
     starts: 30,
     party: [4, 0, 0],
     owner: 2,
     contacted: 4,
     quotations: [32],
   }),
-  row('Suresh Goyal', 'proposal_sent', 20, RAJASTHAN, {
+  row(32, 'proposal_sent', 20, RAJASTHAN, {
     starts: 47,
     party: [3, 0, 0],
     owner: 1,
     contacted: quiet,
     quotations: [33],
   }),
-  row('Hannah Mathew', 'proposal_sent', 9, GOA, {
+  row(33, 'proposal_sent', 9, GOA, {
     starts: 15,
     party: [2, 0, 0],
     owner: 2,
@@ -176,14 +176,14 @@ export const LEAD_ROWS: readonly LeadRow[] = [
     quotations: [36],
     more: { travelType: 'MICE' },
   }),
-  row('Farhan Siddiqui', 'negotiation', 18, BALI, {
+  row(34, 'negotiation', 18, BALI, {
     starts: 28,
     party: [2, 0, 0],
     owner: 2,
     contacted: 2,
     quotations: [37],
   }),
-  row('Meghna Basu', 'negotiation', 25, MANALI, {
+  row(35, 'negotiation', 25, MANALI, {
     starts: 10,
     party: [4, 2, 0],
     owner: 2,
@@ -191,14 +191,14 @@ export const LEAD_ROWS: readonly LeadRow[] = [
     followUp: [-2, 'Wants the volvo instead of a cab'],
     quotations: [38],
   }),
-  row('Colonel Ranjit Dhillon', 'negotiation', 19, KERALA, {
+  row(36, 'negotiation', 19, KERALA, {
     starts: 66,
     party: [2, 0, 0],
     owner: 0,
     contacted: 7,
     quotations: [39],
   }),
-  row('Chitra Hegde', 'follow_up', 30, RAJASTHAN, {
+  row(37, 'follow_up', 30, RAJASTHAN, {
     starts: 'month',
     party: 4,
     owner: 2,

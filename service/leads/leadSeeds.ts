@@ -1,7 +1,7 @@
 import { addDaysKey, type CalendarDayKey, DAY_MS, todayKey } from '@/core/dates/dayKey';
 import { personName } from '@/core/text/personName';
 import type { Lead, LeadActivityEntry } from '@/records/leads/Lead';
-import { PIPELINE_STAGES } from '@/records/leads/leadStatuses';
+import { PIPELINE_STAGES } from '@/records/leads/options/leadStatuses';
 import { type StaffMember, seedStaff } from '../agency/staff';
 import { type SeededCustomer, seedCustomers } from '../customers/customerSeeds';
 import { idOf } from '../ids';

@@ -4,7 +4,7 @@ import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { personName } from '@/core/text/personName';
 import type { Lead } from '@/records/leads/Lead';
 import { qualificationState } from '@/records/leads/leadQualification';
-import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/leadStatuses';
+import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/options/leadStatuses';
 import { seedStaff } from '../agency/staff';
 import { answer, found, need, paginationPage, refuse } from '../answers';
 import { normalizedMobile } from '../customers/customerSeeds';

@@ -1,13 +1,13 @@
 import type { ContentTemplate } from '@/quotation/data/builder/agencyQueries';
-import { POLICY_PRESETS } from '@/quotation/document/cancellationPresets';
-import { SCHEDULE_PRESETS } from '@/quotation/document/schedulePresets';
+import { POLICY_PRESETS } from '@/quotation/document/cancellation/cancellationPresets';
+import { SCHEDULE_PRESETS } from '@/quotation/document/schedule/schedulePresets';
 
 import { answer } from '../answers';
 import { idOf } from '../ids';
 import { AGENCY_CONTEXT } from '../quotations/quotationDrafts';
 import { type Area, type Call, recordsOf, type World } from '../World';
 
-export type SeededTemplate = ContentTemplate & { category: string; isActive: boolean };
+type SeededTemplate = ContentTemplate & { category: string; isActive: boolean };
 
 type Row = Omit<ContentTemplate, '_id'> & { isActive?: boolean };
 
@@ -87,12 +87,12 @@ const ROWS: Record<string, Row[]> = {
 };
 
 /** The texts that the agency keeps for its quotations; the seeded quotations were written with the default ones. */
-export const seedContentTemplates = (_: World): SeededTemplate[] =>
+const seedContentTemplates = (_: World): SeededTemplate[] =>
   Object.entries(ROWS)
     .flatMap(([category, rows]) => rows.map((row) => ({ category, isDefault: false, isActive: true, ...row })))
     .map((template, index) => ({ ...template, _id: idOf('content', index + 1) }));
 
-export const seedQuotationRules = (_: World) => ({ defaultMarkupPercent: 15, defaultValidityDays: 14 });
+const seedQuotationRules = (_: World) => ({ defaultMarkupPercent: 15, defaultValidityDays: 14 });
 
 const templatesOf = (c: Call) => recordsOf(c.get('world'), seedContentTemplates);
 

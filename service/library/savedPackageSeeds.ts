@@ -2,7 +2,7 @@ import type { PackageDocument, TargetParty } from '@/quotation/builder/packages/
 import type { PackageOption } from '@/quotation/document/PackageOption';
 import { termsContentOf } from '@/quotation/document/PackagePolicies';
 import { defaultPaymentTerms } from '@/quotation/document/PaymentTerms';
-import { SCHEDULE_PRESETS } from '@/quotation/document/schedulePresets';
+import { SCHEDULE_PRESETS } from '@/quotation/document/schedule/schedulePresets';
 import { scheduleInstallments } from '@/quotation/draft/draftPolicies';
 import { createPayload } from '@/quotation/draft/toQuotationState';
 

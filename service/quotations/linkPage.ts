@@ -1,8 +1,8 @@
-import { heroOf } from '@/quotation/settings/HeroSettings';
-import type { FontPairing, LinkPageDefaults } from '@/quotation/settings/linkPageQueries';
-import { PDF_COLOR_THEMES } from '@/quotation/settings/pdfColorThemes';
-import type { ReviewLibrary } from '@/quotation/settings/reviewClusters';
-import { LINK_FLAGS } from '@/quotation/settings/WebSettings';
+import { heroOf } from '@/quotation/settings/page/HeroSettings';
+import type { FontPairing, LinkPageDefaults } from '@/quotation/settings/page/linkPageQueries';
+import type { ReviewLibrary } from '@/quotation/settings/page/reviewClusters';
+import { LINK_FLAGS } from '@/quotation/settings/page/WebSettings';
+import { PDF_COLOR_THEMES } from '@/quotation/settings/pdf/pdfColorThemes';
 
 import { answer } from '../answers';
 import { idOf } from '../ids';
@@ -85,7 +85,7 @@ const REVIEWS: [source: string, authorName: string, rating: number | null, title
   ['portal', 'Arvind Rao', 5, 'A honeymoon to remember', 'Nothing to arrange ourselves from airport to airport.'],
 ];
 
-export const seedReviews = (_: World): ReviewLibrary => {
+const seedReviews = (_: World): ReviewLibrary => {
   const reviews = REVIEWS.map(([source, authorName, rating, title, text], i) => {
     return { id: idOf('review', i + 1), source, authorName, rating, title, text };
   });

@@ -18,7 +18,7 @@ const dateOf = (value: unknown) =>
   typeof value === 'string' && /^\s*\d{4}-\d{2}-\d{2}/.test(value) ? Date.parse(value) : Number.NaN;
 
 /** Whether the sent value says nothing that differs from the stored one: "12.50" is 12.5, and a day is a day. */
-export function saysNothingNew(sent: unknown, stored: unknown): boolean {
+function unchangedFromStored(sent: unknown, stored: unknown): boolean {
   if (isBlank(sent)) return true;
   const [day, storedDay] = [dateOf(sent), dateOf(stored)];
   if (!Number.isNaN(day)) return Math.abs(day - storedDay) < DAY_MS;
@@ -26,17 +26,19 @@ export function saysNothingNew(sent: unknown, stored: unknown): boolean {
   if (number !== null) return number === toNumber(stored);
   if (Array.isArray(sent)) {
     return (
-      Array.isArray(stored) && sent.length === stored.length && sent.every((one, i) => saysNothingNew(one, stored[i]))
+      Array.isArray(stored) &&
+      sent.length === stored.length &&
+      sent.every((one, i) => unchangedFromStored(one, stored[i]))
     );
   }
   if (isRecord(sent)) {
     const old = isRecord(stored) ? stored : {};
-    return Object.keys(sent).every((key) => BOOKKEEPING.has(key) || saysNothingNew(sent[key], old[key]));
+    return Object.keys(sent).every((key) => BOOKKEEPING.has(key) || unchangedFromStored(sent[key], old[key]));
   }
   return typeof sent === 'string' && typeof stored === 'string' ? sent.trim() === stored.trim() : sent === stored;
 }
 
-const LABELS: Record<(typeof EDIT_SECTION_FIELDS.content)[number], string> = {
+const CONTENT_FIELD_LABELS: Record<(typeof EDIT_SECTION_FIELDS.content)[number], string> = {
   metadata: 'Quotation details',
   tripDetails: 'Trip details',
   currency: 'Currency',
@@ -61,9 +63,9 @@ export function judgeUpdate(stored: Fields, body: Fields) {
       if (!(field in body) || field === 'workflow') continue;
       const { reason } = sections[section];
       if (reason === null) changes[field] = body[field];
-      else if (!saysNothingNew(body[field], stored[field])) refusals.push({ section, field, message: reason });
+      else if (!unchangedFromStored(body[field], stored[field])) refusals.push({ section, field, message: reason });
     }
   }
   const seen = EDIT_SECTION_FIELDS.content.filter((field) => field in changes);
-  return { changes, refusals, seen: [...new Set(seen.map((field) => LABELS[field]))] };
+  return { changes, refusals, seen: [...new Set(seen.map((field) => CONTENT_FIELD_LABELS[field]))] };
 }

@@ -10,9 +10,10 @@ import type { PackageOptionForm } from '@/quotation/document/PackageOption';
 import { answer, refuse } from '../answers';
 import { settle, withDecimals } from '../bookings/bookingMoney';
 import { seedBookings } from '../bookings/bookingSeeds';
-import type { SeededBooking, SeededPayment } from '../bookings/bookingSideRecords';
+import { type SeededBooking, type SeededPayment, workOrdersOf } from '../bookings/bookingSideRecords';
 import { withIds, withIdsInLists } from '../bookings/bookingUpdate';
 import { idOf } from '../ids';
+import { bookedLines } from '../suppliers/workOrders';
 import { type Area, type Call, nowOf, recordsOf } from '../World';
 import { capabilitiesOf, file, ONE_QUOTATION, quotationOf } from './quotationDesk';
 import type { SeededQuotation } from './quotationSeeds';
@@ -77,9 +78,9 @@ const isOnRecord = (c: Call, reference: string | undefined) =>
   !!reference &&
   recordsOf(c.get('world'), seedBookings).payments.some(({ transactionRef }) => transactionRef === reference);
 
-/** Makes the booking and files it with its first payment. */
+/** Makes the booking and files it with its first payment, and a work order for each line. */
 function book(c: Call, quotation: SeededQuotation, option: PackageOptionForm, body: ConversionPayload): SeededBooking {
-  const { bookings, payments } = recordsOf(c.get('world'), seedBookings);
+  const { bookings, payments, suppliers } = recordsOf(c.get('world'), seedBookings);
   const now = nowOf(c);
   const number = bookings.length + 1;
   const { metadata, tripDetails, currency } = quotation;
@@ -145,6 +146,10 @@ function book(c: Call, quotation: SeededQuotation, option: PackageOptionForm, bo
   if (payment) payments.push(withDecimals(payment));
   settle(booking, payment ? [payment] : [], c.get('world').now());
   const stored = withDecimals(booking);
+  for (const [i, line] of bookedLines(stored).entries()) {
+    Object.assign(line, { supplierManagementId: idOf('neworder', suppliers.length + i), supplierStatus: 'draft' });
+  }
+  suppliers.push(...workOrdersOf(c.get('world'), stored));
   bookings.push(stored);
   return stored;
 }

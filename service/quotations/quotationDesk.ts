@@ -63,7 +63,7 @@ export function quotationFor(c: Call, permission: PermissionKey, ...acts: [ActKe
   return quotation;
 }
 
-export const conversationOf = (c: Call, { _id }: SeededQuotation) =>
+const conversationOf = (c: Call, { _id }: SeededQuotation) =>
   recordsOf(c.get('world'), seedConversations).get(_id) ?? [];
 
 /** Files what happened between the agency and the customer. */

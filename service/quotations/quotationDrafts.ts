@@ -22,6 +22,7 @@ import {
 
 import { bookedServices, sell } from '../bookings/bookedServices';
 import { type BookingRow, TRIPS } from '../bookings/bookingRows';
+import { companionOf } from '../bookings/travellerNames';
 import { seedHotels } from '../hotels/hotelSeeds';
 import { idOf } from '../ids';
 import { recordsOf, type World } from '../World';
@@ -132,8 +133,6 @@ export type QuotedParty = {
   leadId: string | null;
 };
 
-const COMPANIONS = ['Isha', 'Dev', 'Tara', 'Nikhil', 'Anika', 'Kabir', 'Leela', 'Om'];
-
 /** The quotation as a consultant would have it in the builder. */
 export function draftFor(world: World, row: QuotationRow, number: number, party: QuotedParty): QuotationDraft {
   const written = new Date(world.now().getTime() - row.age * DAY_MS);
@@ -169,7 +168,7 @@ export function draftFor(world: World, row: QuotationRow, number: number, party:
       row.packages && adults + children < 9
         ? Array.from({ length: adults + children - 1 }, (_, i) => {
             const isChild = i >= adults - 1;
-            const name = `${COMPANIONS[(number + i) % COMPANIONS.length]} ${party.lead.name.split(' ').at(-1)}`;
+            const name = companionOf(party.lead.name, number + i);
             return {
               key: lineKey(),
               name,

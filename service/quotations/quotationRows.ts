@@ -3,7 +3,7 @@ import type { BookingRow } from '../bookings/bookingRows';
 export type QuotationRow = {
   trip: BookingRow['trip'];
   status: 'draft' | 'sent' | 'accepted' | 'declined' | 'expired';
-  /** A customer by number; without one the quotation answers the enquiry that names it. */
+  /** A customer by number; without one it is that of the enquiry which names the quotation. */
   customer?: number;
   /** Days from today to the departure. */
   starts: number;

@@ -3,7 +3,7 @@ import { PERMISSIONS } from '@/core/roles/roles';
 import { suggestNextFollowUpAt } from '@/quotation/data/followUpCadence';
 import type { QuotationWorkflow } from '@/quotation/data/QuotationRecord';
 import { DELIVERY_CHANNEL_LABEL } from '@/quotation/data/quotationVocabulary';
-import type { AcceptBody } from '@/quotation/data/workflowBodies';
+import type { AcceptancePayload } from '@/quotation/data/workflowBodies';
 
 import { answer, found, refuse } from '../answers';
 import { idOf } from '../ids';
@@ -40,7 +40,7 @@ export function accepted(
     acceptedByName,
     acceptanceNote,
     overrideExpiry,
-  }: AcceptBody & { overrideExpiry?: boolean },
+  }: AcceptancePayload & { overrideExpiry?: boolean },
 ): Partial<SeededQuotation> {
   const now = nowOf(c);
   const isLate = (quotation.validityPeriod?.endDate ?? now) < now;
@@ -55,6 +55,7 @@ export function accepted(
     selectedPackageId: option.optionId,
     ...withWorkflow(quotation, {
       acceptedAt: now,
+      followUp: { nextAt: null },
       acceptanceEvidence: {
         method: 'agent',
         channel: acceptanceChannel,
@@ -215,8 +216,10 @@ export const quotationSteps: Area = (app) => {
   });
 
   app.post(`${ONE_QUOTATION}/share-link`, (c) => {
-    const quotation = quotationFor(c, QUOTATION_SEND, 'shareLink');
+    const quotation = quotationOf(c, QUOTATION_SEND);
     const live = quotation.shareLink?.token && !quotation.shareLink.revoked;
+    // A link that stands can be read also after sharing has closed.
+    if (!live) quotationFor(c, QUOTATION_SEND, 'shareLink');
     const token = `${quotation._id.slice(-8)}${c.get('world').now().getTime().toString(36)}`;
     const link = live ? quotation.shareLink : { token, revoked: false, viewCount: 0 };
     quotation.shareLink = link;

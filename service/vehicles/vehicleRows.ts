@@ -23,7 +23,7 @@ export type VehicleRow = {
 };
 
 /** Only its registration is known. */
-export const BARE_VEHICLE_PLATE = 'KA 05 MX 1902';
+const BARE_VEHICLE_PLATE = 'KA 05 MX 1902';
 /** A supplier's, priced in dollars, with notes and a fixed rate in its seasons. */
 export const FOREIGN_VEHICLE = 'Colombo airport van';
 

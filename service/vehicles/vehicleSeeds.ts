@@ -16,7 +16,7 @@ const SERVICES = [
 const marked = (cost: number, share = 1.2) => Math.round((cost * share) / 10) * 10;
 
 export type SeededVehicle = CatalogueVehicle & { createdAt: string };
-export type SeededPrice = VehicleSeasonalPrice & { vehicleId: string; seasonId: string };
+type SeededPrice = VehicleSeasonalPrice & { vehicleId: string; seasonId: string };
 type Commitment = Required<VehicleCommitment> & { vehicleId: string; kind: 'bookings' | 'quotations' };
 
 export type Fleet = { vehicles: SeededVehicle[]; prices: SeededPrice[]; commitments: Commitment[] };
