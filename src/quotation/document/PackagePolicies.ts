@@ -1,6 +1,6 @@
 import type { CancellationPolicy } from './canonicalPolicy';
 import { htmlToPlainText } from './htmlToPlainText';
-import type { StoredInstallment } from './scheduleDueDays';
+import type { StoredInstallment } from './schedule/scheduleDueDays';
 
 /** A rich text with its plain twin, for those who read it without a web view. */
 export type TermsContent = { formatted: string; plainText: string };

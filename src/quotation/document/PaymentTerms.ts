@@ -1,4 +1,4 @@
-import type { StoredInstallment } from './scheduleDueDays';
+import type { StoredInstallment } from './schedule/scheduleDueDays';
 
 /** How and when a quotation is paid. */
 export type PaymentTerms = {

@@ -1,9 +1,9 @@
 import type { ItineraryDay } from '@/models/itinerary/ItineraryDay';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import type { StoredAmount } from '@/models/line/toNum';
-import type { PdfSettings } from '../settings/PdfSettings';
-import type { WebSettings } from '../settings/WebSettings';
-import type { CancellationTerms } from './cancellationBands';
+import type { WebSettings } from '../settings/page/WebSettings';
+import type { PdfSettings } from '../settings/pdf/PdfSettings';
+import type { CancellationTerms } from './cancellation/cancellationBands';
 import type { PackageOptionForm } from './PackageOption';
 import type { TermsContent } from './PackagePolicies';
 import type { PaymentTerms } from './PaymentTerms';

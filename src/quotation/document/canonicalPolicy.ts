@@ -1,5 +1,11 @@
-import { bandsOf, type CancellationTerms, chargingRules, POLICY_TYPES, type PolicyType } from './cancellationBands';
-import { describeBand } from './cancellationTexts';
+import {
+  bandsOf,
+  type CancellationTerms,
+  chargingRules,
+  POLICY_TYPES,
+  type PolicyType,
+} from './cancellation/cancellationBands';
+import { describeBand } from './cancellation/cancellationTexts';
 
 /** A cancellation policy as quotations store it: complete bands only, each described in words. */
 export type CancellationPolicy = {

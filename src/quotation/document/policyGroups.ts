@@ -1,7 +1,7 @@
 import { joinLabels } from '@/core/text/joined';
-import { chargingRules, isNonRefundable, normaliseRule } from './cancellationBands';
+import { chargingRules, isNonRefundable, normaliseRule } from './cancellation/cancellationBands';
 import { type PolicyPackage, type PolicyQuotation, type PolicySection, sectionValue } from './policySections';
-import { normaliseRow } from './ScheduleRow';
+import { normaliseRow } from './schedule/ScheduleRow';
 
 type OptionId = NonNullable<PolicyPackage['optionId']>;
 

@@ -1,6 +1,6 @@
-import type { CancellationTerms } from './cancellationBands';
+import type { CancellationTerms } from './cancellation/cancellationBands';
 import type { TermsContent } from './PackagePolicies';
-import type { ScheduleTerms } from './scheduleFromTerms';
+import type { ScheduleTerms } from './schedule/scheduleFromTerms';
 
 /** The sections that a package can word for itself. */
 export const POLICY_SECTIONS = [

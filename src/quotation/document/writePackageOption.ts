@@ -5,6 +5,7 @@ import type { StoredAmount } from '@/models/line/toNum';
 import type { AccommodationEntry } from '@/models/stays/AccommodationEntry';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
+import { STORED_STRATEGIES } from '@/models/transport/transportVocabulary';
 import {
   DEFAULT_PACKAGE_NAME,
   type FlightForm,
@@ -17,8 +18,6 @@ import {
 import { buildPackagePolicies } from './PackagePolicies';
 import { writeAddOns } from './writeAddOns';
 import { writePricing } from './writePricing';
-
-const STRATEGIES = ['service_based', 'custom_rates', 'disposal', 'hybrid'];
 
 /** The selling rate under its stored name: as typed, else as it was stored. */
 function sellingRate(typed: StoredAmount, stored: StoredAmount): string | undefined {
@@ -73,7 +72,7 @@ function writeStay(stay: StayForm): AccommodationEntry {
 function writeTransport(line: TransportForm): TransportationEntry {
   return withoutWorkingFields<TransportationEntry>({
     ...line,
-    strategy: STRATEGIES.includes(line.strategy ?? '') ? line.strategy : 'disposal',
+    strategy: STORED_STRATEGIES.includes(line.strategy ?? '') ? line.strategy : 'disposal',
     vehicleType: line.vehicleType || 'Custom Vehicle',
     quantity: countOr1(line.quantity),
     costPrice: amountText(line.costPrice || '0'),

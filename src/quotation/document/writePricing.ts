@@ -1,6 +1,6 @@
 import { amountText } from '@/models/line/storedValues';
 import type { StoredMarkup } from '../pricing/PricingOption';
-import { byComponent, type PackageTaxComponent } from '../pricing/taxComponents';
+import { byComponent, type PackageTaxComponent } from '../pricing/tax/taxComponents';
 import type { DocumentPricing, PricingForm } from './PackageOption';
 
 const NO_MARKUP = { type: 'percentage', value: '0', mode: 'calculated' };

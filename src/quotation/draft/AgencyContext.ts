@@ -1,8 +1,8 @@
 import type { Jurisdiction } from '@/core/settings/MySettings';
-import type { CancellationTerms } from '../document/cancellationBands';
-import type { ScheduleRowInput } from '../document/ScheduleRow';
-import type { TaxSettings } from '../pricing/taxContext';
-import type { PdfDefaults } from '../settings/PdfSettings';
+import type { CancellationTerms } from '../document/cancellation/cancellationBands';
+import type { ScheduleRowInput } from '../document/schedule/ScheduleRow';
+import type { TaxSettings } from '../pricing/tax/taxContext';
+import type { PdfDefaults } from '../settings/pdf/PdfSettings';
 
 /** A default text of the agency, as HTML. */
 type Content = { content?: string | null } | null;

@@ -1,6 +1,6 @@
 import type { AmountType, CommissionBasis, PricingModel } from '../pricing/commission';
-import type { LevyMode } from '../pricing/secondaryLevy';
-import type { PackageTaxComponent, TaxableComponentKey } from '../pricing/taxComponents';
+import type { LevyMode } from '../pricing/tax/secondaryLevy';
+import type { PackageTaxComponent, TaxableComponentKey } from '../pricing/tax/taxComponents';
 
 /** A partner's terms for one package. */
 export type DraftCommission = {

@@ -8,8 +8,8 @@ import type { HotelStay } from '@/models/stays/HotelStay';
 import type { TransportLine } from '@/models/transport/TransportLine';
 import { DEFAULT_PACKAGE_NAME } from '../document/PackageOption';
 import type { DiscountType } from '../pricing/packageInputs';
-import type { PdfChoices } from '../settings/PdfSettings';
-import type { WebChoices } from '../settings/WebSettings';
+import type { WebChoices } from '../settings/page/WebSettings';
+import type { PdfChoices } from '../settings/pdf/PdfSettings';
 import { blankPricing, type DraftPricing } from './DraftPricing';
 import type { DraftPolicies } from './draftPolicies';
 

@@ -27,6 +27,19 @@ export function packagesOf(draft: QuotationDraft): DraftPackage[] {
   );
 }
 
+/** The place of the package being edited among `packagesOf`. */
+export function activeIndex({ packages, packageId }: QuotationDraft): number {
+  return Math.max(
+    0,
+    packages.findIndex(({ optionId }) => optionId === packageId),
+  );
+}
+
+/** A package without lines has no price, whatever its pricing says. */
+export function hasLines({ hotels, transport, flights, extras }: PackageFields): boolean {
+  return [hotels, transport, flights, extras].some((lines) => lines.length > 0);
+}
+
 /** The draft with the given package being edited. A field that the package lacks stays as the draft has it. */
 export function withPackage(
   draft: QuotationDraft,

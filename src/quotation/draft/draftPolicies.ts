@@ -1,12 +1,17 @@
-import { type CancellationTerms, chargingRules, isNonRefundable, normaliseRule } from '../document/cancellationBands';
-import { validatePolicy } from '../document/cancellationChecks';
+import {
+  type CancellationTerms,
+  chargingRules,
+  isNonRefundable,
+  normaliseRule,
+} from '../document/cancellation/cancellationBands';
+import { validatePolicy } from '../document/cancellation/cancellationChecks';
 import { type CancellationPolicy, canonicalPolicy } from '../document/canonicalPolicy';
 import { type TermsContent, termsContentOf } from '../document/PackagePolicies';
 import type { PaymentTerms } from '../document/PaymentTerms';
-import { normaliseRow, type ScheduleRow, type ScheduleRowInput } from '../document/ScheduleRow';
-import { validateSchedule } from '../document/scheduleChecks';
-import type { StoredInstallment } from '../document/scheduleDueDays';
-import { type ScheduleTerms, scheduleFromTerms } from '../document/scheduleFromTerms';
+import { normaliseRow, type ScheduleRow, type ScheduleRowInput } from '../document/schedule/ScheduleRow';
+import { validateSchedule } from '../document/schedule/scheduleChecks';
+import type { StoredInstallment } from '../document/schedule/scheduleDueDays';
+import { type ScheduleTerms, scheduleFromTerms } from '../document/schedule/scheduleFromTerms';
 
 /** A charge band as it is being typed: null where nothing stands yet. */
 export type DraftRule = { daysBeforeDeparture: number | null; cancellationCharge: number | null };

@@ -1,3 +1,4 @@
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { money } from '@/models/line/money';
 
 /** A typed number, with the fallback where nothing or no number was typed. */
@@ -7,7 +8,7 @@ export function num(typed: unknown, fallback = 0): number {
 
 /** An amount as it is typed: digits, one point and two decimals. Signs, commas and letters fall away. */
 export function cleanMoney(typed: string, places = 2): string {
-  const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
+  const [whole = '', ...decimals] = decimalCharacters(typed).split('.');
   return decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, places)}` : whole;
 }
 

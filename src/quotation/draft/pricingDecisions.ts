@@ -1,7 +1,7 @@
 import type { MarkupMode } from '../pricing/componentTotals';
-import { levyModeOf } from '../pricing/secondaryLevy';
-import { byComponent } from '../pricing/taxComponents';
-import type { TaxSettings } from '../pricing/taxContext';
+import { levyModeOf } from '../pricing/tax/secondaryLevy';
+import { byComponent } from '../pricing/tax/taxComponents';
+import type { TaxSettings } from '../pricing/tax/taxContext';
 import { DEFAULT_CHILD_PERCENTAGE } from '../pricing/travellerPricing';
 import type { DraftPricing } from './DraftPricing';
 import { num } from './num';

@@ -1,13 +1,13 @@
 import { toNum } from '@/models/line/toNum';
 import type { PricingOption } from '../pricing/PricingOption';
 import { resolvePackageInputs } from '../pricing/packageInputs';
-import type { LevyConfig } from '../pricing/secondaryLevy';
-import { decidedLevy } from '../pricing/storedLevy';
-import { byComponent, type PackageTaxComponent } from '../pricing/taxComponents';
-import { resolveGstRates, type TaxSettings } from '../pricing/taxContext';
+import type { LevyConfig } from '../pricing/tax/secondaryLevy';
+import { decidedLevy } from '../pricing/tax/storedLevy';
+import { byComponent, type PackageTaxComponent } from '../pricing/tax/taxComponents';
+import { resolveGstRates, type TaxSettings } from '../pricing/tax/taxContext';
 import { blankPricing, type DraftLevy, type DraftPricing } from './DraftPricing';
 
-export function draftLevyOf({ enabled, mode, rate, upperRate, threshold }: LevyConfig): DraftLevy {
+function draftLevyOf({ enabled, mode, rate, upperRate, threshold }: LevyConfig): DraftLevy {
   return { enabled, mode, rate: String(rate), upperRate: String(upperRate), threshold: String(threshold) };
 }
 

@@ -37,12 +37,7 @@ export const BUILDER_TABS: readonly (BuilderTab & { section: EditSection })[] = 
 ];
 
 /** The tabs of a saved package. */
-export const TEMPLATE_TABS: readonly BuilderTab[] = [
-  { key: 'Template Info', slug: 'info' },
-  ITINERARY,
-  ...PACKAGE_TABS,
-  PDF,
-];
+const TEMPLATE_TABS: readonly BuilderTab[] = [{ key: 'Template Info', slug: 'info' }, ITINERARY, ...PACKAGE_TABS, PDF];
 
 /** The tabs of a quotation that is only looked at. */
 export const VIEWER_TABS: readonly BuilderTab[] = [
@@ -65,11 +60,11 @@ export const VIEWER_TABS: readonly BuilderTab[] = [
   { key: 'history', slug: 'history', label: 'History', packageNote: 'History covers every package' },
 ];
 
-export type NavTab = { key: string; label: string; errorCount: number };
+type NavTab = { key: string; label: string; errorCount: number };
 
 const labelOf = ({ key, label }: BuilderTab) => label ?? key;
 
-export function toNavTabs(
+function toNavTabs(
   tabs: readonly BuilderTab[],
   issues: Readonly<Record<string, readonly unknown[] | undefined>> = {},
 ): NavTab[] {
@@ -80,9 +75,12 @@ export const PHONE_TABS: readonly { key: string; label: string }[] = BUILDER_TAB
   key: tab.key,
   label: labelOf(tab),
 }));
+/** @public */
 export const TEMPLATE_NAV_TABS: readonly NavTab[] = toNavTabs(TEMPLATE_TABS);
+/** @public */
 export const VIEWER_NAV_TABS: readonly NavTab[] = toNavTabs(VIEWER_TABS);
 
+/** @public */
 export function sectionForTab(key: string): EditSection {
   return BUILDER_TABS.find((tab) => tab.key === key)?.section ?? 'content';
 }

@@ -1,5 +1,10 @@
-import { byComponent, type GstRates, type TaxableComponentKey, taxRatesFromSettings } from '../pricing/taxComponents';
-import type { TaxSettings } from '../pricing/taxContext';
+import {
+  byComponent,
+  type GstRates,
+  type TaxableComponentKey,
+  taxRatesFromSettings,
+} from '../pricing/tax/taxComponents';
+import type { TaxSettings } from '../pricing/tax/taxContext';
 import type { DraftPricing, TypedTaxRates } from './DraftPricing';
 import { num } from './num';
 

@@ -7,8 +7,8 @@ import { deriveItineraryDates } from '@/models/package/deriveDates';
 import { buildQuotationPayload, type QuotationPayload } from '../document/buildQuotationPayload';
 import { type TermsContent, termsContentOf } from '../document/PackagePolicies';
 import type { QuotationFormState } from '../document/QuotationFormState';
-import { resolvePdf } from '../settings/PdfSettings';
-import { webSettingsOf } from '../settings/webSettingsOf';
+import { webSettingsOf } from '../settings/page/webSettingsOf';
+import { resolvePdf } from '../settings/pdf/PdfSettings';
 import type { AgencyContext } from './AgencyContext';
 import { agencyContent } from './agencyContent';
 import { packagesOf, withPackage } from './draftPackages';
@@ -54,7 +54,7 @@ function noteOf(note: string): TermsContent {
     : { formatted: textToHtml(note), plainText: note.trim() };
 }
 
-export function itineraryDocument({ itinerary, startDate }: Pick<QuotationDraft, 'itinerary' | 'startDate'>) {
+function itineraryDocument({ itinerary, startDate }: Pick<QuotationDraft, 'itinerary' | 'startDate'>) {
   const days = itinerary.days.map(({ key, ...day }, index) => ({ ...day, dayNumber: index + 1 }));
   return { aiGeneratedPrompt: itinerary.prompt.trim(), days: deriveItineraryDates(days, midnight(startDate)) };
 }

@@ -11,11 +11,11 @@ import { type SavedDraft, upgradeDraft } from './upgradeDraft';
 const KEY = 'quotation-builder.draft';
 const VERSION = 11;
 
-/** Pictures of the programme that are being made: days by their key. */
-export type DraftImageJob = { pending: string[]; failures: Record<string, string> };
+/** Pictures that are being made: days by their key, also those of a draft that is set aside. */
+type DraftImageJob = { pending: string[]; failures: Record<string, string> };
 const NO_IMAGE_JOB: DraftImageJob = { pending: [], failures: {} };
 
-export type LineList = 'hotels' | 'transport' | 'flights' | 'extras';
+type LineList = 'hotels' | 'transport' | 'flights' | 'extras';
 
 export type BuilderState = {
   /** The new quotation, or the copy being edited of a stored one. */
@@ -29,6 +29,8 @@ export type BuilderState = {
   prefilling: boolean;
 
   start: (draft: QuotationDraft) => void;
+  /** Takes the place of the draft with the same start, open or set aside. */
+  putBack: (draft: QuotationDraft) => void;
   /** Replaces whole fields; without a draft it begins one. */
   patch: (fields: Partial<QuotationDraft>) => void;
   /** Replaces the line with the same key, or adds it at the end. */
@@ -99,6 +101,7 @@ export const useBuilder = create<BuilderState>((set) => ({
   prefilling: false,
 
   start: (draft) => set({ draft }),
+  putBack: (draft) => set(({ parked }) => (parked?.startedAt === draft.startedAt ? { parked: draft } : { draft })),
   patch: (fields) => set(({ draft }) => ({ draft: { ...(draft ?? blankDraft()), ...fields } })),
   saveLine: (list, line) =>
     set(({ draft }) => {
@@ -115,12 +118,8 @@ export const useBuilder = create<BuilderState>((set) => ({
       return { draft: { ...draft, [list]: lines.filter((line) => line.key !== key) } };
     }),
   discard: () => set({ draft: null, imageJob: NO_IMAGE_JOB }),
-  beginEdit: (editing, draft) =>
-    set((state) => ({ editing, draft, parked: newDraftOf(state), imageJob: NO_IMAGE_JOB })),
-  endEdit: () =>
-    set(({ editing, parked }) =>
-      editing ? { editing: null, draft: parked, parked: null, imageJob: NO_IMAGE_JOB } : {},
-    ),
+  beginEdit: (editing, draft) => set((state) => ({ editing, draft, parked: newDraftOf(state) })),
+  endEdit: () => set(({ editing, parked }) => (editing ? { editing: null, draft: parked, parked: null } : {})),
   setImageJob: (change) => set(({ imageJob }) => ({ imageJob: change(imageJob) })),
   setPrefilling: (prefilling) => set({ prefilling }),
 }));

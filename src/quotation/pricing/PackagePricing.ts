@@ -2,8 +2,8 @@ import type { AmountType, CommissionBasis, PricingModel } from './commission';
 import type { MarkupMode } from './componentTotals';
 import type { MarginSchemeResult } from './marginScheme';
 import type { DiscountType } from './packageInputs';
-import type { LevyMode } from './secondaryLevy';
-import type { TaxableComponentKey } from './taxComponents';
+import type { LevyMode } from './tax/secondaryLevy';
+import type { TaxableComponentKey } from './tax/taxComponents';
 import type { PerPersonPricing } from './travellerPricing';
 
 /** An amount as plain decimal text: "12346", "0.5", "-0.49". */

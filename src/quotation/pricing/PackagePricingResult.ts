@@ -3,8 +3,8 @@ import type { CommissionResult } from './commission';
 import type { MarkupMode } from './componentTotals';
 import type { MarginSchemeResult } from './marginScheme';
 import type { DiscountType } from './packageInputs';
-import type { LevyResult } from './secondaryLevy';
-import type { SupplyShares } from './supplyShares';
+import type { LevyResult } from './tax/secondaryLevy';
+import type { SupplyShares } from './tax/supplyShares';
 import type { PerPersonPricing, SingleSupplement } from './travellerPricing';
 
 export type PricingRules = {

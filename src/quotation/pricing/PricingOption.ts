@@ -1,8 +1,8 @@
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { StoredAmount } from '@/models/line/toNum';
 import type { CommissionTerms } from './commission';
-import type { StoredLevy } from './secondaryLevy';
-import type { TaxableComponentKey } from './taxComponents';
+import type { StoredLevy } from './tax/secondaryLevy';
+import type { TaxableComponentKey } from './tax/taxComponents';
 
 type Maybe<T> = T | null | undefined;
 type Lines<T> = Maybe<readonly T[]>;
@@ -15,9 +15,9 @@ type PricedLine = {
 };
 
 /** Its prices are for the whole stay. */
-export type PricedStay = PricedLine;
+type PricedStay = PricedLine;
 
-export type PricedTransport = PricedLine & {
+type PricedTransport = PricedLine & {
   quantity?: StoredAmount;
   driverAllowance?: StoredAmount;
   parkingTolls?: StoredAmount;
@@ -48,7 +48,7 @@ export type AddOn = PricedLine & {
   markup?: Maybe<StoredMarkup>;
 };
 
-export type AddOnLists = { [category in AddOnCategory]?: Lines<AddOn> };
+type AddOnLists = { [category in AddOnCategory]?: Lines<AddOn> };
 
 /** The choices that an option's pricing holds: those of a draft, or of a block written when it was last priced. */
 export type StoredPricing = {

@@ -2,7 +2,7 @@ import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import { type StoredAmount, toNum } from '@/models/line/toNum';
 import type { MarkupMode } from './componentTotals';
 import type { AddOn, PricingOption } from './PricingOption';
-import { ADDON_TAX_CATEGORIES } from './taxComponents';
+import { ADDON_TAX_CATEGORIES } from './tax/taxComponents';
 
 /** An add-on taken out of its category's list. */
 export type FlatAddOn = AddOn & {
@@ -40,7 +40,7 @@ export type AdditionalItemsTotals = {
 };
 
 /** One list of all add-ons. The editors flatten them by other rules, in the add-on model. */
-export function flattenAdditionalItems(additionalItems: PricingOption['additionalItems']): FlatAddOn[] {
+function flattenAdditionalItems(additionalItems: PricingOption['additionalItems']): FlatAddOn[] {
   if (!additionalItems || typeof additionalItems !== 'object') return [];
   if (Array.isArray(additionalItems)) {
     return (additionalItems as readonly AddOn[]).map((item) => {

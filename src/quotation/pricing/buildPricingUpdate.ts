@@ -4,7 +4,7 @@ import type { MarkupMode } from './componentTotals';
 import type { ComponentMarkup, DecimalText, PackagePricing, PackageTaxes } from './PackagePricing';
 import type { PackagePricingResult } from './PackagePricingResult';
 import type { PricingOption } from './PricingOption';
-import { byComponent, type GstRates } from './taxComponents';
+import { byComponent, type GstRates } from './tax/taxComponents';
 
 type TaxTerms = {
   gstRates?: Partial<GstRates>;

@@ -2,9 +2,9 @@ import { roundTo } from '@/core/money/moneyRounding';
 import { type StoredAmount, toNum } from '@/models/line/toNum';
 
 /** Under "net_rate" the total is what the partner pays; under "commissionable" the partner keeps a part of it. */
-export const PRICING_MODELS = ['net_rate', 'commissionable'] as const;
+const PRICING_MODELS = ['net_rate', 'commissionable'] as const;
 /** What a percentage is taken of: the discounted value before tax, or the final total. */
-export const COMMISSION_BASES = ['pre_tax', 'gross_total'] as const;
+const COMMISSION_BASES = ['pre_tax', 'gross_total'] as const;
 
 export type PricingModel = (typeof PRICING_MODELS)[number];
 export type CommissionBasis = (typeof COMMISSION_BASES)[number];

@@ -9,6 +9,7 @@ export type MarkupMode = 'calculated' | 'manual';
 /** In manual mode the adjustment is added to the component's selling total; it may be negative. */
 export type MarkupSetting = { mode: MarkupMode; manualAdjustment: StoredAmount };
 
+/** @public */
 export const DEFAULT_MARKUP_SETTING: Readonly<MarkupSetting> = { mode: 'calculated', manualAdjustment: 0 };
 
 export type ItemPrice = {

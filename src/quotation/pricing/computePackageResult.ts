@@ -13,12 +13,12 @@ import {
 import { computeMarginScheme, type MarginContext } from './marginScheme';
 import type { PackagePricingResult, PricingRules } from './PackagePricingResult';
 import type { PricingOption } from './PricingOption';
-import { packageGst } from './packageGst';
 import type { DiscountSetting, PackageInputs, RuleSetting } from './packageInputs';
-import { computeSecondaryLevy, type LevyConfig } from './secondaryLevy';
-import { placeOfSupply, type SupplyContext } from './supplyCountry';
-import { supplyShares } from './supplyShares';
-import type { GstRates } from './taxComponents';
+import { packageGst } from './tax/packageGst';
+import { computeSecondaryLevy, type LevyConfig } from './tax/secondaryLevy';
+import { placeOfSupply, type SupplyContext } from './tax/supplyCountry';
+import { supplyShares } from './tax/supplyShares';
+import type { GstRates } from './tax/taxComponents';
 import {
   computeCommission,
   computePerPersonPricing,

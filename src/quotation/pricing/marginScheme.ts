@@ -3,8 +3,8 @@ import type { Jurisdiction } from '@/core/settings/MySettings';
 import { toNum } from '@/models/line/toNum';
 import { getTransportationLineCost } from '@/models/package/packageCost';
 import type { PricedFlight, PricingOption } from './PricingOption';
-import { airportCountriesOf, countryCodeOf, type SupplyContext, supplyCountryOf } from './supplyCountry';
-import { addOnsByComponent } from './supplyShares';
+import { airportCountriesOf, countryCodeOf, type SupplyContext, supplyCountryOf } from './tax/supplyCountry';
+import { addOnsByComponent } from './tax/supplyShares';
 
 /** An agency under a margin scheme adds no tax to its prices: it owes VAT on its margin, for supplies in a zone. */
 export type MarginContext = SupplyContext & { rate: number; zone: readonly string[]; zoneName: string };

@@ -3,7 +3,7 @@ import { DEFAULT_ITEM_MARKUP, type FlatAddOn, type ItemMarkup } from './addOnPri
 import { type AmountType, type CommissionSetting, normaliseCommissionSetting } from './commission';
 import type { MarkupMode, MarkupSetting } from './componentTotals';
 import type { PricingOption } from './PricingOption';
-import type { PackageTaxComponent } from './taxComponents';
+import type { PackageTaxComponent } from './tax/taxComponents';
 import { DEFAULT_CHILD_PERCENTAGE } from './travellerPricing';
 
 export type DiscountType = 'none' | AmountType;

@@ -3,8 +3,8 @@ import { marginContextFrom } from './marginScheme';
 import type { PricingOption } from './PricingOption';
 import { pricePackageFromDocument } from './pricePackageFromDocument';
 import { pricingFingerprint } from './pricingFingerprint';
-import { supplyContextFrom } from './supplyCountry';
-import { resolveTaxContext, type TaxSettings } from './taxContext';
+import { supplyContextFrom } from './tax/supplyCountry';
+import { resolveTaxContext, type TaxSettings } from './tax/taxContext';
 import type { TravellerCount } from './travellerPricing';
 
 type Quote = {

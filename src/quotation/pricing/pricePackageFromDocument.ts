@@ -6,9 +6,9 @@ import type { PackagePricing } from './PackagePricing';
 import type { PackagePricingResult } from './PackagePricingResult';
 import type { PricingOption } from './PricingOption';
 import { resolvePackageInputs } from './packageInputs';
-import { resolveLevyConfig } from './storedLevy';
-import type { SupplyContext } from './supplyCountry';
-import type { TaxContext } from './taxContext';
+import { resolveLevyConfig } from './tax/storedLevy';
+import type { SupplyContext } from './tax/supplyCountry';
+import type { TaxContext } from './tax/taxContext';
 import type { TravellerCount } from './travellerPricing';
 
 export type PricingRequest = {

@@ -5,7 +5,7 @@ import { QueryClient } from '@tanstack/react-query';
 import { callService } from '@tests/callService';
 import { api } from '@/core/api/api';
 import { useAuth } from '@/core/session/useAuth';
-import { fontCatalogueQuery, mediaLibraryQuery, pdfDefaultsQuery } from './pdfQueries';
+import { fontCatalogueQuery, mediaLibraryQuery, pdfDefaultsQuery } from './pdf/pdfQueries';
 import { newObjectId, type PickedPhoto, uploadCover } from './uploadCover';
 
 const PIXEL = 'data:image/png;base64,iVBORw0KGgo=';

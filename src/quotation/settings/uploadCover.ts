@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api';
 import { randomBytes } from '@/platform/randomBytes';
 import { fileSize, uploadFile } from '@/platform/uploadFile';
-import type { CoverRef } from './coverOf';
+import type { CoverRef } from './pdf/coverOf';
 
 /** A photo as the phone's picker gives it. */
 export type PickedPhoto = {

@@ -5,7 +5,7 @@ import { apiErrorMessage } from '@/core/api/apiErrors';
 import { pickPhotos } from '@/core/photos/pickPhotos';
 import { snackbar } from '@/core/snackbar/snackbar';
 
-import type { CoverRef } from './coverOf';
+import type { CoverRef } from './pdf/coverOf';
 import { newObjectId, uploadCover } from './uploadCover';
 
 const WHOLE: ImagePickerOptions = { quality: 0.9 };

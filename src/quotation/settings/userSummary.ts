@@ -41,9 +41,9 @@ const UNKNOWN: Labels = { role: 'Team Member', title: 'Travel Consultant' };
 const labelsOf = (role: string | null | undefined): Labels =>
   (role && Object.hasOwn(LABELS, role) && LABELS[role]) || UNKNOWN;
 
-export const roleLabel = (role: string | null | undefined): string => labelsOf(role).role;
+const roleLabel = (role: string | null | undefined): string => labelsOf(role).role;
 
-export const titleLabel = (role: string | null | undefined): string => labelsOf(role).title;
+const titleLabel = (role: string | null | undefined): string => labelsOf(role).title;
 
 const recordOf = (user: User): UserRecord | null | undefined => (typeof user === 'string' ? null : user);
 
@@ -59,7 +59,7 @@ export function userInitials(user: User): string {
   return letters.join('').toUpperCase();
 }
 
-export const userAvatar = (user: User): string => recordOf(user)?.avatar ?? '';
+const userAvatar = (user: User): string => recordOf(user)?.avatar ?? '';
 
 /** Who signs a PDF: by the job title, never by the access level. */
 export type Preparer = { name: string; title: string; initials: string; email: string; phone: string; avatar: string };

@@ -1,7 +1,7 @@
 import { extraProblem } from '@/models/extras/extraLines';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { policiesOf } from '../../draft/agencyContent';
-import { packagesOf } from '../../draft/draftPackages';
+import { activeIndex, packagesOf } from '../../draft/draftPackages';
 import { policyErrors } from '../../draft/draftPolicies';
 import type { DraftPackage, QuotationDraft } from '../../draft/QuotationDraft';
 import { toQuotationState } from '../../draft/toQuotationState';
@@ -50,10 +50,7 @@ export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Da
       label: packageLabel(one, index),
       optionName: state.packageOptions[index]?.optionName ?? '',
     })),
-    active: Math.max(
-      0,
-      packages.findIndex(({ optionId }) => optionId === draft.packageId),
-    ),
+    active: activeIndex(draft),
   };
 
   const validity = validityProblem({ ...validityContextOf(draft, agency), validUntil: draft.validUntil });

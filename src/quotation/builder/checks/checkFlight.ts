@@ -5,7 +5,7 @@ import { MIN_SECTORS, TRIP_TYPE_OPTIONS } from '@/models/flights/flightOptions';
 import { numberOrZero } from '@/models/line/numberOrZero';
 import { seatedPax } from '@/models/line/PartyCounts';
 import type { FlightForm } from '../../document/PackageOption';
-import { formatDayKey } from '../../document/scheduleDays';
+import { formatDayKey } from '../../document/schedule/scheduleDays';
 import { type PackageScope, type Report, reportTo } from './ValidationIssue';
 
 const codeOf = (place: StoredSector['origin']) => place?.code?.trim() ?? '';
@@ -42,8 +42,8 @@ function checkFare(flight: FlightForm, seated: number, { error, warn }: Report):
       `Priced for ${plural(quantity, 'ticket')} but the party is ${plural(seated, 'traveller')} (infants excluded). Airfare is per ticket — confirm this is intentional.`,
     );
   }
-  const sell = numberOrZero(flight.sellingPrice);
-  if (sell > 0 && numberOrZero(flight.costPrice) > sell) {
+  // Without a selling price a ticket is sold for nothing, not at cost.
+  if (numberOrZero(flight.costPrice) > numberOrZero(flight.sellingPrice)) {
     warn(
       'FLIGHT_SELLING_BELOW_COST',
       '.sellingPrice',

@@ -4,7 +4,7 @@ import { numberOrZero } from '@/models/line/numberOrZero';
 import { analyseStayCoverage, formatNightList, hotelsBeforeDeparture } from '@/models/stays/analyseStayCoverage';
 import type { StayForm } from '../../document/PackageOption';
 import type { QuotationFormState } from '../../document/QuotationFormState';
-import { addDaysToKey, dayKey } from '../../document/scheduleDays';
+import { addDaysToKey, dayKey } from '../../document/schedule/scheduleDays';
 import { checkFlight } from './checkFlight';
 import { checkHotel } from './checkHotel';
 import { checkTransport } from './checkTransport';

@@ -1,7 +1,7 @@
 import type { BuilderIssue, BuilderSection } from './BuilderIssue';
 import type { ValidationIssue } from './ValidationIssue';
 
-export type CheckedPackage = {
+type CheckedPackage = {
   optionId: number;
   /** What the builder calls it. */
   label: string;

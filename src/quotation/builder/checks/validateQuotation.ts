@@ -1,7 +1,7 @@
 import { numberOrZero } from '@/models/line/numberOrZero';
 import type { QuotationFormState } from '../../document/QuotationFormState';
-import { scheduleFromTerms } from '../../document/scheduleFromTerms';
-import { GREETING_MAX, WELCOME_MAX } from '../../settings/pageGreeting';
+import { scheduleFromTerms } from '../../document/schedule/scheduleFromTerms';
+import { GREETING_MAX, WELCOME_MAX } from '../../settings/page/pageGreeting';
 import { checkPackages } from './checkPackages';
 import { checkTrip } from './checkTrip';
 import { type Findings, reportTo } from './ValidationIssue';

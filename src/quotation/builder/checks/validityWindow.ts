@@ -1,7 +1,7 @@
 import { addDaysKey, type CalendarDayKey, type DateValue, todayKey } from '@/core/dates/dayKey';
-import { CONFIRMATION_TRIGGERS, type ScheduleRow } from '../../document/ScheduleRow';
-import { addDaysToKey, dayKey } from '../../document/scheduleDays';
-import { resolveDueDayKey } from '../../document/scheduleDueDays';
+import { CONFIRMATION_TRIGGERS, type ScheduleRow } from '../../document/schedule/ScheduleRow';
+import { addDaysToKey, dayKey } from '../../document/schedule/scheduleDays';
+import { resolveDueDayKey } from '../../document/schedule/scheduleDueDays';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { policiesOf } from '../../draft/agencyContent';
 import type { QuotationDraft } from '../../draft/QuotationDraft';
@@ -30,7 +30,7 @@ function firstDatedPayment({ startDate, endDate, schedule }: ValidityContext) {
 }
 
 /** The last day on which an offer for the trip may stand, never in the past; the empty text without a departure. */
-export function validityCeiling(context: ValidityContext): CalendarDayKey {
+function validityCeiling(context: ValidityContext): CalendarDayKey {
   const eve = addDaysToKey(dayKey(context.startDate), -1);
   if (!eve) return '';
   const due = firstDatedPayment(context)?.due;
@@ -40,7 +40,7 @@ export function validityCeiling(context: ValidityContext): CalendarDayKey {
   return last;
 }
 
-export function clampValidity(validUntil: DateValue, context: ValidityContext): CalendarDayKey {
+function clampValidity(validUntil: DateValue, context: ValidityContext): CalendarDayKey {
   const day = dayKey(validUntil);
   const ceiling = validityCeiling(context);
   return ceiling && day > ceiling ? ceiling : day;

@@ -13,6 +13,7 @@ import { useBuilder } from '@/quotation/draft/useBuilder';
 import { pressDialogButton } from '@/ui/dialog/dialog';
 import { useDialogStore } from '@/ui/dialog/dialogStore';
 
+import { setAssistantWork } from '../itinerary/useAssistantWork';
 import { switchPackage } from '../packages/draftPackageOps';
 import { EditQuotationRoute } from './EditQuotationRoute';
 
@@ -63,6 +64,14 @@ test('only a change can be saved, and it leaves the rest and the unfinished new 
   expect(heldDraft()).toBe(UNFINISHED);
 });
 
+test('an untouched edit asks before it is closed on a programme that is paid for', async () => {
+  await openEdit();
+  act(() => setAssistantWork(heldDraft().startedAt, { isWriting: true }));
+  act(() => router.back());
+  await answerAlert('Discard your changes?', 'Keep editing');
+  expect(router.left).not.toHaveBeenCalled();
+});
+
 test('after a colleague’s save nothing is written until "Save mine", which keeps what they changed', async () => {
   const { world, stored, colleagueSaves } = await openEdit();
   const internalNotes = { formatted: '<p>Theirs</p>', plainText: 'Theirs' };
@@ -101,6 +110,13 @@ test('"Load their version" starts again on the same package; a changed status of
   await answerAlert('This quotation has moved on', 'Reload');
   await press('Reopen quotation');
   expect(router.dismissTo).toHaveBeenCalledWith(`/quotations/${SENT_WITH_THREE_PACKAGES}`);
+});
+
+test('what was typed is there again after another builder has had the store', async () => {
+  await openEdit();
+  retitle();
+  act(() => useBuilder.getState().endEdit());
+  expect(useBuilder.getState()).toMatchObject({ draft: { subject: 'Mine' }, parked: UNFINISHED });
 });
 
 test('of a booked quotation only the note can change, and no problem of a locked tab stands in its way', async () => {

@@ -1,5 +1,5 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { snackbar } from '@/core/snackbar/snackbar';
@@ -21,9 +21,12 @@ const REFUSAL = {
 
 const isBeingEdited = (id: string) => useBuilder.getState().editing?.quotationId === id;
 
+type Edit = ReturnType<typeof beginEdit>;
+
+const hold = ({ session, draft }: Edit) => useBuilder.getState().beginEdit(session, draft);
+
 function openEdit({ quotation, capabilities }: QuotationDetail, agency: AgencyContext, packageId?: number): void {
-  const { session, draft } = beginEdit(quotation, capabilities, agency, { packageId });
-  useBuilder.getState().beginEdit(session, draft);
+  hold(beginEdit(quotation, capabilities, agency, { packageId }));
 }
 
 /** Edits a stored quotation in the builder; the unfinished new one is set aside meanwhile. */
@@ -36,11 +39,19 @@ export function EditQuotationRoute() {
   const session = useBuilder(({ editing }) => (editing?.quotationId === id ? editing : null));
   const draft = useBuilder((state) => (state.editing?.quotationId === id ? state.draft : null));
 
+  // A notification can lead to another builder on top of this one, which takes the store for as long as it is open.
+  const setAside = useRef<Edit | null>(null);
+  useEffect(() => {
+    if (session && draft) setAside.current = { session, draft };
+  }, [session, draft]);
+
   // Not from a copy that is just being replaced: its revision would make the user's own last save a conflict.
   const stored = read.isFetching || read.error ? undefined : read.data;
   useEffect(() => {
-    if (stored && ready && isFocused && !isBeingEdited(id)) openEdit(stored, agency);
-  }, [id, stored, ready, agency, isFocused]);
+    if (session || !isFocused || isBeingEdited(id)) return;
+    if (setAside.current?.session.quotationId === id) hold(setAside.current);
+    else if (edit && stored && ready) openEdit(stored, agency);
+  }, [id, session, edit, stored, ready, agency, isFocused]);
 
   useEffect(
     () => () => {

@@ -14,6 +14,7 @@ import { dialog } from '@/ui/dialog/dialog';
 
 import { BuilderBanner } from '../frame/BuilderBanner';
 import { BuilderScreen } from '../frame/BuilderScreen';
+import { useAssistantWork } from '../itinerary/useAssistantWork';
 import { editPayload } from '../session/editPayload';
 
 export interface QuotationEditorProps {
@@ -29,6 +30,11 @@ const DISCARD = {
   title: 'Discard your changes?',
   message: 'Nothing you changed here has been saved to the quotation.',
 };
+const STILL_WRITING = {
+  ...DISCARD,
+  message:
+    'The assistant is still writing the programme. It is paid for, and is lost with anything else you changed here.',
+};
 const KEEP_EDITING = { text: 'Keep editing', style: 'cancel' } as const;
 
 const isChanged = (...edit: Parameters<typeof editPayload>) => editPayload(...edit).changed.length > 0;
@@ -41,7 +47,8 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
   const hadChanges = isChanged(paused, session, agency);
   const hasChanges = hadChanges || isChanged(draft, session, agency);
   const { mutateAsync: update } = useUpdateQuotation(quotationId);
-  const { save, pending, errorLines, isOpen } = useEditorSave(hasChanges && DISCARD);
+  const { isWriting } = useAssistantWork(draft.startedAt);
+  const { save, pending, errorLines, isOpen } = useEditorSave(isWriting ? STILL_WRITING : hasChanges && DISCARD);
 
   const sendOver = async ({ editRevision, status }: Pick<EditSession, 'editRevision' | 'status'>) => {
     const { payload } = editPayload(draft, session, agency);

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { FlightLine } from '@/models/flights/FlightLine';
 import { CABIN_OPTIONS, TRIP_TYPE_OPTIONS } from '@/models/flights/flightOptions';
 import { AirlineLookup } from '@/quotation/editors/flights/AirlineLookup';
-import { FieldPair } from '@/quotation/editors/flights/FieldPair';
 import { itineraryDay, typedAirlineCode } from '@/quotation/editors/flights/flightEdits';
+import { ChoiceField } from '@/quotation/editors/lines/ChoiceField';
+import { FieldPair } from '@/quotation/editors/lines/FieldPair';
 import { Stepper } from '@/ui/editor/Stepper';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
@@ -52,24 +53,20 @@ export function FlightFields({ flight, nights, onChange }: FlightFieldsProps) {
             onChangeText={(text) => onChange({ pnr: text.toUpperCase() })}
           />
         </FieldPair>
-        <View className="gap-2">
-          <Text className="type-body-md text-on-surface-variant">Trip type</Text>
+        <ChoiceField label="Trip type">
           <ChoiceChips
-            accessibilityLabel="Trip type"
             options={TRIP_TYPE_OPTIONS}
             value={flight.tripType}
             onChange={(tripType) => onChange({ tripType })}
           />
-        </View>
-        <View className="gap-2">
-          <Text className="type-body-md text-on-surface-variant">Cabin</Text>
+        </ChoiceField>
+        <ChoiceField label="Cabin">
           <ChoiceChips
-            accessibilityLabel="Cabin"
             options={CABIN_OPTIONS}
             value={flight.cabinClass}
             onChange={(cabinClass) => onChange({ cabinClass })}
           />
-        </View>
+        </ChoiceField>
         <FieldPair>
           <TextField
             label="Cabin bag"

@@ -1,15 +1,13 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import type { FlightLine } from '@/models/flights/FlightLine';
 import { flightLabel, notesText } from '@/models/flights/flightTexts';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { departureDayNumber, notesToKeep } from '@/quotation/editors/flights/flightEdits';
 import type { FlightSheetProps } from '@/quotation/editors/flights/flightList';
 import { SectorGroup } from '@/quotation/editors/flights/SectorGroup';
+import { LineActions } from '@/quotation/editors/lines/LineActions';
 import { dialog } from '@/ui/dialog/dialog';
-import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
-import { AssistChip } from '@/ui/fields/AssistChip';
 import { NoteField } from '@/ui/fields/NoteField';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -53,6 +51,7 @@ export function FlightSheet(props: Props) {
   return (
     <Sheet
       visible
+      dialog
       title={isNew ? 'Add a flight' : label}
       primary={{ label: isNew ? 'Add flight' : 'Save flight', onPress: () => save() }}
       onClose={onClose}
@@ -81,14 +80,14 @@ export function FlightSheet(props: Props) {
         />
       </SheetField>
       {!isNew && (
-        <View className="gap-3">
-          <View className="flex-row flex-wrap justify-center gap-3">
-            {index > 0 && <AssistChip icon="arrow-up" label="Move up" onPress={() => move(-1)} />}
-            {index < total - 1 && <AssistChip icon="arrow-down" label="Move down" onPress={() => move(1)} />}
-            <AssistChip icon="copy-outline" label="Duplicate" onPress={() => save(onDuplicate)} />
-          </View>
-          <RemoveLine label="Delete this flight" onPress={askToDelete} />
-        </View>
+        <LineActions
+          {...{ index, total }}
+          moveLabels={['Move up', 'Move down']}
+          removeLabel="Delete this flight"
+          onMove={move}
+          onDuplicate={() => save(onDuplicate)}
+          onRemove={askToDelete}
+        />
       )}
     </Sheet>
   );

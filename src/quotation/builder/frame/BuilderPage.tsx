@@ -16,7 +16,7 @@ import { type Locks, lockOfTab } from './keptIssues';
 import { LockStrip, type LockStripProps } from './LockStrip';
 
 /** What the pages draw and what changes while the builder is open. */
-export type PageInputs = Pick<BuilderTabProps, 'draft' | 'writer' | 'agency' | 'defaultMarkup' | 'priced' | 'total'> & {
+type PageInputs = Pick<BuilderTabProps, 'draft' | 'writer' | 'agency' | 'defaultMarkup' | 'priced' | 'total'> & {
   issues: DraftCheck;
   banner: ReactNode;
 };

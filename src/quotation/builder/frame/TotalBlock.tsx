@@ -1,6 +1,7 @@
 import { Pressable, Text } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface TotalBlockProps {
   /** Null while the package has no lines. */
@@ -13,6 +14,8 @@ export interface TotalBlockProps {
 
 /** The price of the package that is open, and the way to how it is made up. */
 export function TotalBlock({ total, currency, packageName, onPress }: TotalBlockProps) {
+  // In large letters the block has the foot's whole width, and one line keeps the foot low.
+  const layout = useLargeText() ? 'flex-row items-center justify-between gap-3' : 'justify-center';
   const amount = total === null ? null : formatMoney(total, currency);
   const caption = packageName
     ? `${packageName} · ${amount ? 'total' : 'no price yet'}`
@@ -26,13 +29,17 @@ export function TotalBlock({ total, currency, packageName, onPress }: TotalBlock
         amount ? `${packageName ? `${packageName} total` : 'Total'} ${amount}. Open Pricing.` : 'No price yet'
       }
       disabled={!amount}
-      className="-ml-2 min-h-12 justify-center rounded-xl px-2 active:bg-on-surface/10"
+      className={`-mx-2 min-h-12 rounded-xl px-2 active:bg-on-surface/10 ${layout}`}
       onPress={onPress}
     >
-      <Text numberOfLines={1} ellipsizeMode="middle" className="type-body-sm text-caption">
+      <Text numberOfLines={1} ellipsizeMode="middle" className="type-body-sm shrink text-caption">
         {caption}
       </Text>
-      <Text numberOfLines={1} adjustsFontSizeToFit className="type-title-lg font-bold text-on-surface">
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        className="type-title-lg max-w-full shrink-0 font-bold text-on-surface"
+      >
         {amount ?? '—'}
       </Text>
     </Pressable>

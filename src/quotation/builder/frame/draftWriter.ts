@@ -6,9 +6,9 @@ import { useBuilder } from '@/quotation/draft/useBuilder';
 import { switchPackage } from '../packages/draftPackageOps';
 
 /** Whole fields, or how they follow from the draft as it is by then. */
-export type DraftChange = Partial<QuotationDraft> | ((draft: QuotationDraft) => Partial<QuotationDraft>);
+type DraftChange = Partial<QuotationDraft> | ((draft: QuotationDraft) => Partial<QuotationDraft>);
 
-/** Writes into one draft and one of its packages, however late, and into no other. */
+/** Writes into one draft and one of its packages, however late and though an edit has set it aside, and into no other. */
 export interface DraftWriter {
   /** That draft as it is now, opened on that package. Null once it was discarded, replaced or closed. */
   current: () => QuotationDraft | null;
@@ -23,8 +23,8 @@ const sharedFields = (fields: Partial<QuotationDraft>): Partial<QuotationDraft> 
 
 export function draftWriter({ startedAt, packageId }: Pick<QuotationDraft, 'startedAt' | 'packageId'>): DraftWriter {
   const held = () => {
-    const { draft } = useBuilder.getState();
-    return draft?.startedAt === startedAt ? draft : null;
+    const { draft, parked } = useBuilder.getState();
+    return [draft, parked].find((one) => one?.startedAt === startedAt) ?? null;
   };
 
   const current = () => {
@@ -40,7 +40,7 @@ export function draftWriter({ startedAt, packageId }: Pick<QuotationDraft, 'star
     const isRemoved = asked.packageId !== packageId;
     const changed = { ...asked, ...(isRemoved ? sharedFields(fields) : fields) };
     // The user stays in the package that they have gone to meanwhile.
-    useBuilder.getState().start(asked === draft ? changed : switchPackage(changed, draft.packageId));
+    useBuilder.getState().putBack(asked === draft ? changed : switchPackage(changed, draft.packageId));
     return true;
   };
 

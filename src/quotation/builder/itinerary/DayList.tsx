@@ -54,7 +54,8 @@ export function DayList(props: DayListProps) {
     }),
   );
   const unpictured = days.filter((day) => !hasPicture(day) && !pending.includes(day.key));
-  const isDrawing = pending.length > 0;
+  const drawing = inTrip.filter((one) => one.pending).length;
+  const isDrawing = drawing > 0;
   const note = originNote(origin);
   const open = inTrip.find(({ day }) => day.key === openKey);
   const clearAll = {
@@ -84,7 +85,7 @@ export function DayList(props: DayListProps) {
           <NoticeRow
             busy
             icon="image"
-            text={`Drawing ${plural(pending.length, 'picture')}`}
+            text={`Drawing ${plural(drawing, 'picture')}`}
             supporting="Keep editing while they arrive."
           />
         )}

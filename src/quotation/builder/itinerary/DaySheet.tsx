@@ -5,8 +5,8 @@ import type { SummaryChip } from '@/models/itinerary/draftItineraryDays';
 import { dayFacts, dayPhoto, hasPicture, type ItineraryDay, isGeneratedArt } from '@/models/itinerary/ItineraryDay';
 import { DayPicture } from '@/quotation/editors/itinerary/DayPicture';
 import { DaySheetFrame, type DayWords } from '@/quotation/editors/itinerary/DaySheetFrame';
+import { FactChip } from '@/quotation/editors/lines/FactChip';
 import { AssistChip } from '@/ui/fields/AssistChip';
-import { FactChip } from './FactChip';
 
 export interface DaySheetProps {
   day: ItineraryDay;

@@ -3,9 +3,11 @@ import { newWorld, recordsOf } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
+import { View } from 'react-native';
 import { api } from '@/core/api/api';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { blankDay, hasPicture } from '@/models/itinerary/ItineraryDay';
+import type { EditSession } from '@/quotation/draft/EditSession';
 import { blankDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
 import { assistantWork } from './useAssistantWork';
@@ -82,6 +84,23 @@ test('a late answer leaves another draft alone', async () => {
   answer();
   await waitFor(() => expect(assistantWork(startedAt).isWriting).toBe(false));
   expect(titles()).toEqual(['Other']);
+});
+
+test('a generation lands with its pictures in a draft that an edit has set aside', async () => {
+  await openBuilder('Itinerary', trip);
+  await press('Illustrate each day', 'switch');
+  const answer = holdNextPost();
+  await press('Generate');
+  screen.rerender(<View />);
+  const stored = { ...blankDraft(new Date(0)), itinerary: programme('Stored') };
+  act(() => useBuilder.getState().beginEdit({ quotationId: 'stored' } as EditSession, stored));
+  answer();
+  await expectSnackbar('The programme of your unfinished quotation is written.');
+  await waitFor(() => expect(useBuilder.getState().parked?.itinerary.days.map(hasPicture)).toEqual([true, true, true]));
+  expect(heldDraft()).toBe(stored);
+
+  act(() => useBuilder.getState().endEdit());
+  expect(held().origin).toMatchObject({ kind: 'generated', dayCount: 3 });
 });
 
 test('without credits the days come blank, and are not drawn', async () => {

@@ -8,6 +8,7 @@ import {
   useIllustrateDays,
   useItineraryCapabilities,
 } from '@/quotation/data/itinerary/itineraryAssistant';
+import { FactChip } from '@/quotation/editors/lines/FactChip';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { RowPanel } from '@/ui/rows/RowPanel';
@@ -20,7 +21,6 @@ import { CostRow } from './CostRow';
 import { creditEstimate } from './credits';
 import { DayList } from './DayList';
 import { draftBriefFor } from './draftBriefFor';
-import { FactChip } from './FactChip';
 import { programmeEdits } from './programmeEdits';
 import { SavedItinerariesSheet } from './SavedItinerariesSheet';
 import { StarterBriefs } from './StarterBriefs';

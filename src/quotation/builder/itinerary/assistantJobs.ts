@@ -26,6 +26,8 @@ interface AssistantCalls {
   draw: (request: DayImageRequest) => Promise<DayImages>;
 }
 
+const isSetAside = (startedAt: string) => useBuilder.getState().parked?.startedAt === startedAt;
+
 /** The assistant's paid jobs. They outlive the tab, and land in the draft that asked or nowhere. */
 export function assistantJobs(writer: DraftWriter, { write, draw }: AssistantCalls) {
   const edits = programmeEdits(writer);
@@ -103,7 +105,8 @@ export function assistantJobs(writer: DraftWriter, { write, draw }: AssistantCal
       });
       const days = incomingDays(answer.data);
       const done = edits.replace({ days, origin: generatedOrigin(answer, new Date()) });
-      if (done?.undo) snackbar(`Replaced the ${plural(done.replaced, 'day')} that were here.`, done.undo);
+      if (isSetAside(startedAt)) snackbar('The programme of your unfinished quotation is written.', done?.undo);
+      else if (done?.undo) snackbar(`Replaced the ${plural(done.replaced, 'day')} that were here.`, done.undo);
       setAssistantWork(startedAt, { isWriting: false });
       if (illustrate && !answer.isTemplate) void requestImages(days);
     } catch (error) {

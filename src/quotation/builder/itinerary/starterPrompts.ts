@@ -11,7 +11,7 @@ const inRegion = (region: RegionId, rows: [id: string, label: string, prompt: st
   rows.map(([id, label, prompt]) => ({ id, region, label, prompt }));
 
 /** A trip's region is told by the places that these name, so each is spelt as agents type it. */
-export const STARTER_PROMPTS: readonly StarterPrompt[] = [
+const STARTER_PROMPTS: readonly StarterPrompt[] = [
   ...inRegion('india', [
     [
       'golden-triangle',

@@ -2,7 +2,7 @@ import { addDaysKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { withLine, withoutLine } from '@/models/line/keyedLines';
 import { useQuotationNumberPreview } from '@/quotation/data/builder/agencyQueries';
-import { packagesOf } from '@/quotation/draft/draftPackages';
+import { activeIndex, packagesOf } from '@/quotation/draft/draftPackages';
 import { customerCurrencyOf } from '@/quotation/draft/draftTexts';
 import { CURRENCY_OPTIONS } from '@/quotation/draft/optionTables';
 import { useBuilder } from '@/quotation/draft/useBuilder';
@@ -39,7 +39,13 @@ export function OverviewSheets({ sheet, ...host }: SheetHost & { sheet: Overview
     case 'addPackage':
       return <AddPackageSheet {...host} />;
     case 'customer':
-      return <CustomerSheet onPick={(picked) => writer.patch((now) => withCustomer(now, picked))} onClose={onClose} />;
+      return (
+        <CustomerSheet
+          enquirer={draft.customer ? undefined : draft.leadTraveller}
+          onPick={(picked) => writer.patch((now) => withCustomer(now, picked))}
+          onClose={onClose}
+        />
+      );
     case 'country': {
       const home = agency.jurisdiction?.countryCode;
       return (
@@ -161,7 +167,6 @@ function PrefixSheet({ draft, writer, onClose }: SheetHost) {
 }
 
 function AddPackageSheet({ draft, writer, onClose }: SheetHost) {
-  const index = packagesOf(draft).findIndex(({ optionId }) => optionId === draft.packageId);
   const add = (copy: boolean, report: string) => {
     if (writer.patch((now) => addPackage(now, { copy }))) snackbar(report);
   };
@@ -174,7 +179,7 @@ function AddPackageSheet({ draft, writer, onClose }: SheetHost) {
       actions={[
         {
           icon: 'copy-outline',
-          label: `Copy of ${packageLabel(draft, Math.max(0, index))}`,
+          label: `Copy of ${packageLabel(draft, activeIndex(draft))}`,
           hint: 'Same hotels, transport and add-ons, to change what differs',
           onPress: () => add(true, 'Package copied. You are editing the copy.'),
         },

@@ -3,7 +3,7 @@ import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { money } from '@/models/line/money';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
-import { packagesOf, withPackage } from '@/quotation/draft/draftPackages';
+import { hasLines, packagesOf, withPackage } from '@/quotation/draft/draftPackages';
 import { pricePackage } from '@/quotation/draft/pricePackage';
 import type { DraftPackage, QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
@@ -17,8 +17,7 @@ import { groupIssues } from './overviewIssues';
 import { RowBeside } from './RowBeside';
 
 function priceOf(draft: QuotationDraft, option: DraftPackage, agency: AgencyContext): string {
-  const hasLines = [option.hotels, option.transport, option.flights, option.extras].some((lines) => lines?.length);
-  const total = hasLines ? money(pricePackage(withPackage(draft, option), agency).pricing.totalAmount) : null;
+  const total = hasLines(option) ? money(pricePackage(withPackage(draft, option), agency).pricing.totalAmount) : null;
   return total === null ? 'No price yet' : formatMoney(total, agency.baseCurrency);
 }
 

@@ -2,7 +2,7 @@ import { dayKeyToIso } from '@/core/dates/dayKey';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { templateRoomToQuotationRoom } from '@/models/stays/rooms/templateRoomToQuotationRoom';
 import type { QuotationRecord } from '../../data/QuotationRecord';
-import { isNonRefundable } from '../../document/cancellationBands';
+import { isNonRefundable } from '../../document/cancellation/cancellationBands';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { policiesOf } from '../../draft/agencyContent';

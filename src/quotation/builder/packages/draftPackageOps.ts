@@ -6,7 +6,7 @@ import { duplicateHotel } from '@/models/stays/newHotel';
 import { duplicateTransport } from '@/models/transport/TransportLine';
 import { DEFAULT_PACKAGE_NAME } from '../../document/PackageOption';
 import { blankPricing } from '../../draft/DraftPricing';
-import { activePackage, packagesOf, withPackage } from '../../draft/draftPackages';
+import { activeIndex, activePackage, packagesOf, withPackage } from '../../draft/draftPackages';
 import type { DraftPackage, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
 
 /** The package's name, else one for its place in the list. */
@@ -59,7 +59,7 @@ const blankPackage = (position: number): PackageFields => ({
 export function addPackage(draft: QuotationDraft, { copy }: { copy: boolean }): QuotationDraft {
   const packages = packagesOf(draft);
   const optionId = Math.max(0, ...packages.map((one) => one.optionId)) + 1;
-  const open = packages.findIndex((one) => one.optionId === draft.packageId);
+  const open = activeIndex(draft);
   const added = { ...(copy ? copyOf(activePackage(draft), open) : blankPackage(packages.length + 1)), optionId };
   const place = copy ? open + 1 : packages.length;
   return openedOn(draft, added, [...packages.slice(0, place), added, ...packages.slice(place)]);

@@ -6,8 +6,8 @@ import { useTheme } from '@/core/theme/useTheme';
 import { LibrarySheet } from '@/quotation/editors/design/LibrarySheet';
 import { LinkSheet } from '@/quotation/editors/design/LinkSheet';
 import { Note } from '@/quotation/editors/design/Note';
-import { type CoverRef, coverOf } from '@/quotation/settings/coverOf';
-import type { PdfDefaults } from '@/quotation/settings/PdfSettings';
+import { type CoverRef, coverOf } from '@/quotation/settings/pdf/coverOf';
+import type { PdfDefaults } from '@/quotation/settings/pdf/PdfSettings';
 import { usePictureUpload } from '@/quotation/settings/usePictureUpload';
 import { AssistChip } from '@/ui/fields/AssistChip';
 import { FormSection } from '@/ui/fields/FormSection';
@@ -86,10 +86,10 @@ function CoverArea({ cover, uploading, onPress }: { cover: CoverRef | null; uplo
       {cover ? (
         <Photo uri={urlOf(cover)} icon="image-outline" label="Cover photo" className="flex-1" />
       ) : (
-        <View className="flex-1 items-center justify-center gap-0.5 rounded-xl border border-outline border-dashed">
+        <View className="flex-1 items-center justify-center gap-0.5 rounded-xl border border-outline border-dashed px-4">
           <Icon name="image-outline" size={32} color={caption} />
-          <Text className="type-title-sm text-on-surface">No cover photo</Text>
-          <Text className="type-body-sm text-caption">The cover is drawn without one</Text>
+          <Text className="type-title-sm text-center text-on-surface">No cover photo</Text>
+          <Text className="type-body-sm text-center text-caption">The cover is drawn without one</Text>
         </View>
       )}
       {uploading && (

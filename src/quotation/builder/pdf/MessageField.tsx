@@ -1,8 +1,8 @@
 import { Note } from '@/quotation/editors/design/Note';
 import { TagChips } from '@/quotation/editors/design/TagChips';
 import { useTaggedText } from '@/quotation/editors/design/useTaggedText';
-import { readTags } from '@/quotation/settings/tagText';
-import type { TagValues } from '@/quotation/settings/tagValues';
+import { readTags } from '@/quotation/settings/tags/tagText';
+import type { TagValues } from '@/quotation/settings/tags/tagValues';
 import { AssistChip } from '@/ui/fields/AssistChip';
 import { NoteField } from '@/ui/fields/NoteField';
 

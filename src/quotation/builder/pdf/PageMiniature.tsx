@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { View } from 'react-native';
 
 import { PAPER } from '@/core/theme/palette';
-import type { PdfColorTheme } from '@/quotation/settings/pdfColorThemes';
+import type { PdfColorTheme } from '@/quotation/settings/pdf/pdfColorThemes';
 
 type Themed = { theme: PdfColorTheme };
 

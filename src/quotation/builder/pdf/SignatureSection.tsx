@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { isPhotoAddress } from '@/core/photos/PhotoRef';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { Note } from '@/quotation/editors/design/Note';
-import type { PdfChoices } from '@/quotation/settings/PdfSettings';
+import type { PdfChoices } from '@/quotation/settings/pdf/PdfSettings';
 import type { Preparer } from '@/quotation/settings/userSummary';
 import { FormSection } from '@/ui/fields/FormSection';
 import { SwitchRow } from '@/ui/fields/SwitchRow';

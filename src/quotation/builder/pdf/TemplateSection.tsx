@@ -3,8 +3,8 @@ import { ScrollView } from 'react-native-gesture-handler';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { choiceLook } from '@/quotation/editors/page/ChoiceTile';
-import type { PdfColorTheme } from '@/quotation/settings/pdfColorThemes';
-import { PDF_TEMPLATES, resolvePdfTemplate } from '@/quotation/settings/pdfTemplates';
+import type { PdfColorTheme } from '@/quotation/settings/pdf/pdfColorThemes';
+import { PDF_TEMPLATES, resolvePdfTemplate } from '@/quotation/settings/pdf/pdfTemplates';
 import { Badge } from '@/ui/badges/Badge';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Icon } from '@/ui/icons/Icon';

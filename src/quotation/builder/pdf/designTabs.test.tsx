@@ -9,16 +9,16 @@ import { press } from '@tests/openScreen';
 import { pickPhotos } from '@/core/photos/pickPhotos';
 import { blankDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
-import type { CoverRef } from '@/quotation/settings/coverOf';
-import { heroOf } from '@/quotation/settings/HeroSettings';
-import { webKeys } from '@/quotation/settings/linkPageQueries';
+import { heroOf } from '@/quotation/settings/page/HeroSettings';
+import { webKeys } from '@/quotation/settings/page/linkPageQueries';
+import type { CoverRef } from '@/quotation/settings/pdf/coverOf';
 import { uploadCover } from '@/quotation/settings/uploadCover';
 
 jest.mock('@/core/photos/pickPhotos');
 jest.mock('@/quotation/settings/uploadCover', () => ({ newObjectId: () => 'new', uploadCover: jest.fn() }));
 
 const UPLOADED = { assetId: 'uploaded', blobName: 'uploaded.jpg', url: '' };
-const field = (label: string) => screen.getByLabelText(label);
+const field = (label: string) => screen.findByLabelText(label);
 
 /** Presses "Upload", and gives what lets the upload end. */
 async function beginUpload() {
@@ -56,9 +56,9 @@ describe('the PDF', () => {
       pax: { adults: 1, children: 2, infants: 0 },
       pdf: { greeting },
     });
-    fireEvent(field('Greeting message'), 'selectionChange', { nativeEvent: { selection: { start: 4, end: 4 } } });
+    fireEvent(await field('Greeting message'), 'selectionChange', { nativeEvent: { selection: { start: 4, end: 4 } } });
     await insertTag(0, /^First name, reads Ananya$/);
-    fireEvent.changeText(field('Display name'), '');
+    fireEvent.changeText(await field('Display name'), '');
     fireEvent.press(screen.getAllByRole('button', { name: 'How it reads' })[0] as never);
     screen.getByText('Dear Ananya, Priya Sharma has 1 Adult, 2 Children at [Package total]');
     expect(heldDraft().pdf.preparedByName).toBe('');
@@ -76,9 +76,9 @@ describe('the PDF', () => {
     await press('Playfair Display, Serif', 'radio');
 
     await press('Link');
-    fireEvent.changeText(field('Image link'), 'http://a.example/b.jpg');
+    fireEvent.changeText(await field('Image link'), 'http://a.example/b.jpg');
     expect(screen.getByRole('button', { name: 'Use this photo' })).toBeDisabled();
-    fireEvent.changeText(field('Image link'), ' https://a.example/b.jpg ');
+    fireEvent.changeText(await field('Image link'), ' https://a.example/b.jpg ');
     await press('Use this photo');
     expect(heldDraft().pdf).toEqual({
       fontFamily: 'playfair-display',
@@ -148,7 +148,7 @@ describe('the trip page', () => {
     expect(heldDraft().web).toEqual({ greeting, welcome: '{{CUSTOMER_NAME}}' });
   });
 
-  test('a failed refetch takes the place of the choices, which stay as they are', async () => {
+  test('a failed refresh of the reviews is told; one in the background leaves the designer up', async () => {
     const web = { reviews: { clusterId: 'gone' } };
     const world = await openBuilder('Web Settings', { web });
     await screen.findByText('The cluster this quotation showed has been deleted');
@@ -157,7 +157,7 @@ describe('the trip page', () => {
     await screen.findByText(/^Your review clusters could not be loaded/);
     expect(screen.queryByText('Our best')).toBeNull();
     await act(() => cache.refetchQueries({ queryKey: webKeys.linkPage }));
-    await screen.findByText(/^The customer link settings could not be loaded/);
+    expect(screen.getByText('Hero section')).toBeOnTheScreen();
     await press('Try again');
     await screen.findByText('Our best');
     expect(heldDraft().web).toEqual(web);

@@ -1,5 +1,5 @@
 import { useAuth } from '@/core/session/useAuth';
-import type { PdfChoices } from '@/quotation/settings/PdfSettings';
+import type { PdfChoices } from '@/quotation/settings/pdf/PdfSettings';
 import { preparerOf } from '@/quotation/settings/userSummary';
 
 /** Who signs the PDF. A field that was emptied stays empty on screen, and still signs with the account. */

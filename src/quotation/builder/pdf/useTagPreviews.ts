@@ -2,7 +2,7 @@ import { addDaysKey } from '@/core/dates/dayKey';
 import { useAuth } from '@/core/session/useAuth';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { durationText, longDate } from '@/quotation/editors/design/tripTagFacts';
-import { resolveTagPreviews, type TagValues } from '@/quotation/settings/tagValues';
+import { resolveTagPreviews, type TagValues } from '@/quotation/settings/tags/tagValues';
 import { formatPartyBreakdown } from '@/records/bookings/resolvePartyCounts';
 
 import { usePreparer } from './usePreparer';

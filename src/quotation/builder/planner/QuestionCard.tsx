@@ -14,13 +14,13 @@ import { TextField } from '@/ui/fields/TextField';
 import { RouteAnswer } from './RouteAnswer';
 import { PLAN_KEY, type PlanOverrides } from './stayPlanBody';
 
-export const STAY_LEVELS: readonly ChoiceOption[] = [
+const STAY_LEVELS: readonly ChoiceOption[] = [
   { value: 'value', label: 'Value' },
   { value: 'standard', label: 'Standard' },
   { value: 'premium', label: 'Premium' },
 ];
 
-export const STAY_MEAL_PLANS: readonly ChoiceOption[] = [
+const STAY_MEAL_PLANS: readonly ChoiceOption[] = [
   { value: 'EP', label: 'Room only' },
   { value: 'CP', label: 'Breakfast' },
   { value: 'MAP', label: 'Half board' },

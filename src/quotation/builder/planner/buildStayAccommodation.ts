@@ -3,6 +3,7 @@ import type { HotelStay } from '@/models/stays/HotelStay';
 import { priceCatalogSelection } from '@/models/stays/rates/priceCatalogSelection';
 import { type CostFx, makeToBase, resolveRateFx } from '@/models/stays/rates/resolveRateFx';
 import { resolveRoomMarkup } from '@/models/stays/rates/resolveRoomMarkup';
+import { seatedLines } from '@/models/stays/rooming/seatRoom';
 import { buildCatalogRoomLine } from '@/models/stays/rooms/buildCatalogRoomLine';
 import { withOccupancy } from '@/models/stays/rooms/withOccupancy';
 import { stayDays, stayNightsOf } from '@/models/stays/stayNights';
@@ -62,8 +63,9 @@ export function buildStayAccommodation(
       checkInDate: checkIn,
       checkOutDate: checkOut,
     });
-    const paxDistribution = { ...line.pax, childAges: line.pax?.childAges ?? [] };
-    return built && withOccupancy({ ...built, paxDistribution }, line.occupancy ?? built.occupancy ?? 'double');
+    if (!built) return null;
+    const party = { ...line.pax, childAges: line.pax?.childAges ?? [] };
+    return seatedLines(withOccupancy(built, line.occupancy ?? built.occupancy ?? 'double'), party);
   });
   // A line without a price would put a free room on the quotation.
   if (!priced.every((line) => line !== null)) return { error: UNREADABLE };
@@ -73,7 +75,7 @@ export function buildStayAccommodation(
   return {
     accommodation: {
       ...withCatalogueHotel({ ...blank, ...span, rooms: [] }, hotel),
-      rooms: priced,
+      rooms: priced.flat(),
       ...(cancellationSchedule && { cancellationSchedule }),
     },
   };

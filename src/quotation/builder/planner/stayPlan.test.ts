@@ -92,6 +92,11 @@ test.each([
     offer('a', { singleSupplement: { type: 'percentage', value: 20 } }, { occupancy: 'single' }),
     2640,
   ],
+  [
+    'two rooms by the person for four adults',
+    offer('a', { rateType: 'per_person_night' }, { roomCount: 2, pax: { adults: 4, children: 0, infants: 0 } }),
+    8800,
+  ],
   ['a foreign card', offer('a', { currency: 'EUR' }), 'Contracted in EUR, and this quotation has no EUR rate.'],
   ['a plan without a price', offer('a', { mealPlans: [] }), 'The rate card for this room could not be read.'],
   [

@@ -10,7 +10,7 @@ import { type PlanOverrides, stayPlanBody } from './stayPlanBody';
 type Shown = { answer: StayPlanAnswer | null; selection: StaySelection };
 
 /** `from` is a draft that an answer has just changed; `released` the first night of a stay that is chosen anew. */
-export type Replan = (extra?: PlanOverrides, options?: { from?: QuotationDraft | null; released?: number }) => void;
+type Replan = (extra?: PlanOverrides, options?: { from?: QuotationDraft | null; released?: number }) => void;
 
 /** One sitting with the planner. It asks at once; a request that fails leaves the answer before it standing. */
 export function useStayPlan(draft: QuotationDraft, baseCurrency: string) {

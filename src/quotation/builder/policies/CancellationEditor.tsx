@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import type { CalendarDayKey } from '@/core/dates/dayKey';
-import { POLICY_PRESETS } from '@/quotation/document/cancellationPresets';
-import { summarisePolicy } from '@/quotation/document/cancellationTexts';
+import { POLICY_PRESETS } from '@/quotation/document/cancellation/cancellationPresets';
+import { summarisePolicy } from '@/quotation/document/cancellation/cancellationTexts';
 import { type DraftPolicies, type DraftRule, sortRules } from '@/quotation/draft/draftPolicies';
 import { BandList } from '@/quotation/editors/cancellation/BandList';
 import { BandSheet, type BandWords } from '@/quotation/editors/cancellation/BandSheet';

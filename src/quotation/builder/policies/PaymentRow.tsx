@@ -2,9 +2,9 @@ import { Pressable, Text, View } from 'react-native';
 
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
-import { CONFIRMATION_TRIGGERS, type ScheduleRow } from '@/quotation/document/ScheduleRow';
-import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/scheduleDueDays';
-import { describeRule } from '@/quotation/document/scheduleTexts';
+import { CONFIRMATION_TRIGGERS, type ScheduleRow } from '@/quotation/document/schedule/ScheduleRow';
+import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/schedule/scheduleDueDays';
+import { describeRule } from '@/quotation/document/schedule/scheduleTexts';
 import { writeDay } from '@/ui/date/calendar';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 

@@ -1,15 +1,16 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import type { ScheduleRow, ScheduleTrigger } from '@/quotation/document/ScheduleRow';
-import { dayKey } from '@/quotation/document/scheduleDays';
-import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/scheduleDueDays';
-import { defaultLabel } from '@/quotation/document/scheduleTexts';
+import type { ScheduleRow, ScheduleTrigger } from '@/quotation/document/schedule/ScheduleRow';
+import { dayKey } from '@/quotation/document/schedule/scheduleDays';
+import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/schedule/scheduleDueDays';
+import { defaultLabel } from '@/quotation/document/schedule/scheduleTexts';
+import { FieldPair } from '@/quotation/editors/lines/FieldPair';
+import { LineActions } from '@/quotation/editors/lines/LineActions';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
-import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import { TextField } from '@/ui/fields/TextField';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -75,11 +76,11 @@ export function PaymentSheet({
   const isLocked = working.dueDateLocked;
   const isFixed = entry.trigger === 'on_date';
 
-  const thenClose = (act: () => void) => () => {
+  const thenClose = (act: () => void) => {
     act();
     onClose();
   };
-  const save = problems.share || problems.day ? () => setTried(true) : thenClose(() => onSave(working));
+  const save = () => (problems.share || problems.day ? setTried(true) : thenClose(() => onSave(working)));
 
   return (
     <Sheet
@@ -95,32 +96,28 @@ export function PaymentSheet({
         value={entry.description}
         onChangeText={(description) => setEntry({ ...entry, description })}
       />
-      <View className="flex-row gap-3">
-        <View className="flex-2">
-          <TextField
-            label="Share (%)"
-            error={tried ? problems.share : null}
-            keyboardType="decimal-pad"
-            maxLength={7}
-            selectTextOnFocus
-            value={entry.share}
-            onChangeText={(typed) => setEntry(withShare(entry, typed, total))}
-          />
-        </View>
+      <FieldPair>
+        <TextField
+          label="Share (%)"
+          error={tried ? problems.share : null}
+          keyboardType="decimal-pad"
+          maxLength={7}
+          selectTextOnFocus
+          value={entry.share}
+          onChangeText={(typed) => setEntry(withShare(entry, typed, total))}
+        />
         {total > 0 && (
-          <View className="flex-3">
-            <TextField
-              label={`Amount (${currency})`}
-              helper="Typed as money, kept as a share"
-              keyboardType="decimal-pad"
-              maxLength={14}
-              selectTextOnFocus
-              value={entry.amount}
-              onChangeText={(typed) => setEntry(withAmount(entry, typed, total))}
-            />
-          </View>
+          <TextField
+            label={`Amount (${currency})`}
+            helper="Typed as money, kept as a share"
+            keyboardType="decimal-pad"
+            maxLength={14}
+            selectTextOnFocus
+            value={entry.amount}
+            onChangeText={(typed) => setEntry(withAmount(entry, typed, total))}
+          />
         )}
-      </View>
+      </FieldPair>
       <SheetField label="Due">
         <ChoiceChips
           options={TRIGGERS}
@@ -159,13 +156,13 @@ export function PaymentSheet({
         )}
       </View>
       {!isNew && (
-        <View className="flex-row flex-wrap gap-x-4 gap-y-1 border-outline-variant border-t pt-3">
-          {index > 0 && <QuietButton icon="arrow-up" label="Move earlier" onPress={thenClose(() => onMove(-1))} />}
-          {index < count - 1 && (
-            <QuietButton icon="arrow-down" label="Move later" onPress={thenClose(() => onMove(1))} />
-          )}
-          <QuietButton icon={DELETE_ICON} tone="error" label="Remove payment" onPress={thenClose(onRemove)} />
-        </View>
+        <LineActions
+          index={index}
+          total={count}
+          removeLabel="Remove payment"
+          onMove={(step) => thenClose(() => onMove(step))}
+          onRemove={() => thenClose(onRemove)}
+        />
       )}
     </Sheet>
   );

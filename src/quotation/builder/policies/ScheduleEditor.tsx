@@ -3,10 +3,11 @@ import { Text, View } from 'react-native';
 
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
-import { MAX_ROWS, normaliseRow, type ScheduleRow } from '@/quotation/document/ScheduleRow';
-import { allocateAmounts } from '@/quotation/document/scheduleAmounts';
-import { scheduleDateWarnings } from '@/quotation/document/scheduleChecks';
-import { SCHEDULE_PRESETS } from '@/quotation/document/schedulePresets';
+import { withLineAt, withLineMoved } from '@/models/line/keyedLines';
+import { MAX_ROWS, normaliseRow, type ScheduleRow } from '@/quotation/document/schedule/ScheduleRow';
+import { allocateAmounts } from '@/quotation/document/schedule/scheduleAmounts';
+import { scheduleDateWarnings } from '@/quotation/document/schedule/scheduleChecks';
+import { SCHEDULE_PRESETS } from '@/quotation/document/schedule/schedulePresets';
 import { AddRow } from '@/quotation/editors/policy/AddRow';
 import { PolicyNotices } from '@/quotation/editors/policy/PolicyNotice';
 import { StartTile } from '@/quotation/editors/policy/StartTile';
@@ -15,7 +16,7 @@ import { Tally } from '@/quotation/editors/policy/Tally';
 import { PaymentRow } from './PaymentRow';
 import { PaymentSheet } from './PaymentSheet';
 import { SharesBar } from './SharesBar';
-import { movePayment, nextPayment, paymentName, remainingShare, scheduleStanding, shareText } from './scheduleStanding';
+import { nextPayment, paymentName, remainingShare, scheduleStanding, shareText } from './scheduleStanding';
 
 export interface ScheduleEditorProps {
   rows: readonly ScheduleRow[];
@@ -82,12 +83,8 @@ export function ScheduleEditor({
           {...{ currency, dates }}
           count={rows.length}
           total={whole}
-          onSave={(saved) =>
-            onChange(
-              open.index === null ? [...rows, saved] : rows.map((row, index) => (index === open.index ? saved : row)),
-            )
-          }
-          onMove={(step) => onChange(movePayment(rows, open.index ?? 0, step))}
+          onSave={(saved) => onChange(withLineAt(rows, open.index ?? rows.length, saved))}
+          onMove={(step) => onChange(withLineMoved(rows, open.index ?? 0, step))}
           onRemove={() => onChange(rows.filter((_, index) => index !== open.index))}
           onClose={() => setOpen(null)}
         />

@@ -1,6 +1,6 @@
-import { normaliseRow } from '@/quotation/document/ScheduleRow';
-import { allocateAmounts } from '@/quotation/document/scheduleAmounts';
-import { validateSchedule } from '@/quotation/document/scheduleChecks';
+import { normaliseRow } from '@/quotation/document/schedule/ScheduleRow';
+import { allocateAmounts } from '@/quotation/document/schedule/scheduleAmounts';
+import { validateSchedule } from '@/quotation/document/schedule/scheduleChecks';
 
 import {
   dueDayHint,

@@ -1,4 +1,5 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { round2, roundTo } from '@/core/money/moneyRounding';
 import {
   CONFIRMATION_TRIGGERS,
@@ -8,9 +9,9 @@ import {
   type ScheduleRow,
   type ScheduleTrigger,
   TRIGGER_OPTIONS,
-} from '@/quotation/document/ScheduleRow';
-import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/scheduleDueDays';
-import { describeRule } from '@/quotation/document/scheduleTexts';
+} from '@/quotation/document/schedule/ScheduleRow';
+import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/schedule/scheduleDueDays';
+import { describeRule } from '@/quotation/document/schedule/scheduleTexts';
 
 /** A payment while its sheet is open. */
 export type PaymentEntry = Omit<ScheduleRow, 'offsetDays'> & {
@@ -20,7 +21,6 @@ export type PaymentEntry = Omit<ScheduleRow, 'offsetDays'> & {
   offset: string;
 };
 
-const figureOnly = (typed: string) => typed.replace(/[^\d.]/g, '');
 const amountOf = (share: number, total: number) => String(round2((total * share) / 100));
 
 export function entryOf({ offsetDays, ...row }: ScheduleRow, total: number): PaymentEntry {
@@ -36,13 +36,13 @@ export function entryOf({ offsetDays, ...row }: ScheduleRow, total: number): Pay
 export const rowOf = (entry: PaymentEntry): ScheduleRow => normaliseRow({ ...entry, offsetDays: Number(entry.offset) });
 
 export function withShare(entry: PaymentEntry, typed: string, total: number): PaymentEntry {
-  const share = figureOnly(typed);
+  const share = decimalCharacters(typed);
   const number = Number.parseFloat(share);
   return { ...entry, share, percentage: number || 0, amount: Number.isNaN(number) ? '' : amountOf(number, total) };
 }
 
 export function withAmount(entry: PaymentEntry, typed: string, total: number): PaymentEntry {
-  const amount = figureOnly(typed);
+  const amount = decimalCharacters(typed);
   const percentage = roundTo((Number.parseFloat(amount) / total) * 100, 4);
   return {
     ...entry,

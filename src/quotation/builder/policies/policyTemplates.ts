@@ -1,6 +1,6 @@
 import { htmlToText } from '@/core/text/htmlPlainLines';
 import type { ContentTemplate } from '@/quotation/data/builder/agencyQueries';
-import { normaliseRow } from '@/quotation/document/ScheduleRow';
+import { normaliseRow } from '@/quotation/document/schedule/ScheduleRow';
 import { type DraftPolicies, policiesFromContent } from '@/quotation/draft/draftPolicies';
 
 export type PolicyCategory = 'terms' | 'cancellation_policy' | 'payment_schedule' | 'payment_instructions';

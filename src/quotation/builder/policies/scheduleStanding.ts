@@ -1,8 +1,8 @@
 import { roundTo } from '@/core/money/moneyRounding';
-import { normaliseRow, type ScheduleRow } from '@/quotation/document/ScheduleRow';
-import { totalShare } from '@/quotation/document/scheduleAmounts';
-import { validateSchedule } from '@/quotation/document/scheduleChecks';
-import { defaultLabel } from '@/quotation/document/scheduleTexts';
+import { normaliseRow, type ScheduleRow } from '@/quotation/document/schedule/ScheduleRow';
+import { totalShare } from '@/quotation/document/schedule/scheduleAmounts';
+import { validateSchedule } from '@/quotation/document/schedule/scheduleChecks';
+import { defaultLabel } from '@/quotation/document/schedule/scheduleTexts';
 
 type Rows = readonly ScheduleRow[];
 
@@ -16,13 +16,6 @@ export const remainingShare = (rows: Rows) => roundTo(100 - totalShare(rows), 2)
 export function nextPayment(rows: Rows): ScheduleRow {
   const rule = rows.length === 0 ? { trigger: 'on_confirmation' } : { trigger: 'before_departure', offsetDays: 7 };
   return normaliseRow({ percentage: Math.max(0, remainingShare(rows)), ...rule });
-}
-
-/** Changes places with the neighbour above (-1) or below (1). */
-export function movePayment(rows: Rows, index: number, step: -1 | 1): ScheduleRow[] {
-  return rows.map(
-    (row, place) => (place === index ? rows[index + step] : place === index + step ? rows[index] : row) ?? row,
-  );
 }
 
 export type ScheduleStanding = {

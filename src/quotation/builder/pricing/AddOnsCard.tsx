@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 
 import { plural } from '@/core/text/plural';
 import { CATEGORY_GLYPH } from '@/models/extras/addOnCategories';
+import type { ExtraLine } from '@/models/extras/ExtraLine';
 import { extraMoney, extraTitle } from '@/models/extras/extraLines';
 import { EXTRA_CATEGORIES } from '@/quotation/draft/optionTables';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
@@ -52,15 +53,9 @@ export function AddOnsCard({ extras, packageTitle, total, profit, texts, onOpenT
   );
 }
 
-function AddOnRow({
-  line,
-  texts: { money, signed },
-  onPress,
-}: {
-  line: QuotationDraft['extras'][number];
-  texts: PriceTexts;
-  onPress: () => void;
-}) {
+type AddOnRowProps = { line: ExtraLine; texts: PriceTexts; onPress: () => void };
+
+function AddOnRow({ line, texts: { money, signed }, onPress }: AddOnRowProps) {
   const { quantity, cost, sell } = extraMoney(line);
   const profit = sell - cost;
   const name = extraTitle(line);

@@ -6,7 +6,7 @@ import type { PricedDraftPackage } from '@/quotation/draft/pricePackage';
 import { AffixInput } from '@/quotation/editors/pricing/AffixInput';
 import type { PriceTexts } from '@/quotation/editors/pricing/priceTexts';
 import { RATE_LINE, RateRow } from '@/quotation/editors/pricing/RateRow';
-import { resolveLevyConfig } from '@/quotation/pricing/storedLevy';
+import { resolveLevyConfig } from '@/quotation/pricing/tax/storedLevy';
 import { Callout } from '@/ui/act/Callout';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { RowBody } from '@/ui/rows/RowBody';

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { DraftPricing } from '@/quotation/draft/DraftPricing';
 import { cleanPercent } from '@/quotation/draft/num';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { FieldPair } from '@/quotation/editors/lines/FieldPair';
 import type { PriceTexts } from '@/quotation/editors/pricing/priceTexts';
 import type { PackagePricingResult } from '@/quotation/pricing/PackagePricingResult';
 import { FigureGrid } from '@/ui/detail/FigureGrid';
@@ -11,11 +12,6 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
 
 import { ShareOrAmount } from './ShareOrAmount';
-
-const SHARES = [
-  { field: 'childPercentage', label: 'Child (% of adult)' },
-  { field: 'infantPercentage', label: 'Infant (% of adult)' },
-] as const;
 
 export interface OccupancyCardProps {
   occupancy: DraftPricing['occupancy'];
@@ -38,6 +34,13 @@ export function OccupancyCard({ occupancy, pax, result, texts: { money, currency
     },
     single.applicable && single.amount > 0 && { label: 'Single supplement', value: `+${money(single.amount)}` },
   ].filter((figure) => !!figure);
+  const share = (field: 'childPercentage' | 'infantPercentage') =>
+    ({
+      keyboardType: 'decimal-pad',
+      selectTextOnFocus: true,
+      value: occupancy[field],
+      onChangeText: (typed: string) => onChange({ [field]: cleanPercent(typed) }),
+    }) as const;
 
   return (
     <FormSection
@@ -52,19 +55,10 @@ export function OccupancyCard({ occupancy, pax, result, texts: { money, currency
         onChange={(childEnabled) => onChange({ childEnabled })}
       />
       {occupancy.childEnabled && (
-        <View className="flex-row gap-3">
-          {SHARES.map(({ field, label }) => (
-            <View key={field} className="flex-1">
-              <TextField
-                label={label}
-                keyboardType="decimal-pad"
-                selectTextOnFocus
-                value={occupancy[field]}
-                onChangeText={(typed) => onChange({ [field]: cleanPercent(typed) })}
-              />
-            </View>
-          ))}
-        </View>
+        <FieldPair>
+          <TextField label="Child (% of adult)" {...share('childPercentage')} />
+          <TextField label="Infant (% of adult)" {...share('infantPercentage')} />
+        </FieldPair>
       )}
       <View className="h-px bg-outline-variant" />
       <SwitchRow

@@ -6,7 +6,7 @@ import { tradeTermsOf } from '@/quotation/draft/tradeTermsOf';
 import { MarkupSheet } from '@/quotation/editors/pricing/MarkupSheet';
 import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
-import type { PackageTaxComponent } from '@/quotation/pricing/taxComponents';
+import type { PackageTaxComponent } from '@/quotation/pricing/tax/taxComponents';
 import { FormSection } from '@/ui/fields/FormSection';
 
 import type { BuilderTabProps } from '../frame/BuilderTabProps';

@@ -86,9 +86,9 @@ export const NothingToPrice = ({ onOpenTab }: { onOpenTab: (tab: string) => void
     <Text className="type-body-md text-center text-caption">
       Add a hotel, transport, a flight or an add-on and the price is worked out here, line by line.
     </Text>
-    <View className="flex-row flex-wrap justify-center gap-2">
+    <View className="flex-row flex-wrap gap-2">
       {['Accommodations', 'Transportation'].map((tab) => (
-        <Button key={tab} variant="outlined" label={tab} onPress={() => onOpenTab(tab)} />
+        <Button key={tab} variant="outlined" className="grow" label={tab} onPress={() => onOpenTab(tab)} />
       ))}
     </View>
   </View>

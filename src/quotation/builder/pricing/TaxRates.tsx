@@ -9,8 +9,8 @@ import {
   byComponent,
   PACKAGE_TAX_COMPONENTS,
   type TaxableComponentKey,
-} from '@/quotation/pricing/taxComponents';
-import type { TaxContext, TaxSettings } from '@/quotation/pricing/taxContext';
+} from '@/quotation/pricing/tax/taxComponents';
+import type { TaxContext, TaxSettings } from '@/quotation/pricing/tax/taxContext';
 import { Callout } from '@/ui/act/Callout';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 

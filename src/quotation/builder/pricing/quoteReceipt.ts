@@ -3,8 +3,8 @@ import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import type { PriceTexts } from '@/quotation/editors/pricing/priceTexts';
 import { type ReceiptLine, receiptLines } from '@/quotation/editors/pricing/receiptLines';
 import type { PackagePricingResult } from '@/quotation/pricing/PackagePricingResult';
-import type { LevyResult } from '@/quotation/pricing/secondaryLevy';
-import { type GstRates, TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/taxComponents';
+import type { LevyResult } from '@/quotation/pricing/tax/secondaryLevy';
+import { type GstRates, TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
 
 function rateBreakdown(result: PackagePricingResult, rates: GstRates): string {
   const amounts = {

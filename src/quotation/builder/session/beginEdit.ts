@@ -25,8 +25,8 @@ import {
   type QuotationDraft,
 } from '../../draft/QuotationDraft';
 import { draftCustomer } from '../../editors/customer/builderCustomer';
-import { pdfChoicesFrom } from '../../settings/pdfChoicesFrom';
-import { webChoicesFrom } from '../../settings/webChoicesFrom';
+import { webChoicesFrom } from '../../settings/page/webChoicesFrom';
+import { pdfChoicesFrom } from '../../settings/pdf/pdfChoicesFrom';
 import { hydrateQuotationDocument } from './hydrateQuotationDocument';
 import { initialState } from './initialState';
 import { locksOf } from './locksOf';

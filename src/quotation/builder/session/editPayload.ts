@@ -46,7 +46,7 @@ function mergedOptions(stored: Options, start: Options, current: Options): Optio
 }
 
 /** The stored quotation with what the user has changed since the edit began, and nothing else. */
-export function editedState(draft: QuotationDraft, session: EditSession, agency: AgencyContext): QuotationFormState {
+function editedState(draft: QuotationDraft, session: EditSession, agency: AgencyContext): QuotationFormState {
   const { base } = session;
   const { packageOptions: startOptions, ...start } = startOf(session, agency);
   const { packageOptions: options, ...current } = toQuotationState(draft, agency, new Date(session.now));

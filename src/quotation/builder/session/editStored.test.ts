@@ -13,7 +13,7 @@ import { toNumber } from '@/core/money/toNumber';
 import { deepCopy } from '@/core/values/deepCopy';
 import type { QuotationDetail } from '../../data/quotationQueries';
 import type { PackageOptionForm } from '../../document/PackageOption';
-import { scheduleFromTerms } from '../../document/scheduleFromTerms';
+import { scheduleFromTerms } from '../../document/schedule/scheduleFromTerms';
 import { pricePackage } from '../../draft/pricePackage';
 import type { QuotationDraft } from '../../draft/QuotationDraft';
 import { addPackage, removePackage, switchPackage } from '../packages/draftPackageOps';
@@ -86,6 +86,15 @@ describeInZones(() => {
         ]);
       }
     }
+  });
+
+  test('stays that were dated in another zone keep their days when their package changes', async () => {
+    const stays = (held().packageOptions ?? []).flatMap(({ accommodations }) => accommodations ?? []);
+    for (const stay of stays) {
+      const inIndia = (day: unknown) => new Date(`${dayKey(day as string)}T00:00+05:30`).toISOString();
+      Object.assign(stay, { checkInDate: inIndia(stay.checkInDate), checkOutDate: inIndia(stay.checkOutDate) });
+    }
+    expect(await save(set('packageName', 'By the sea'))).toEqual(['packageOptions.0.optionName']);
   });
 
   test.each<[string, unknown, string[]]>([

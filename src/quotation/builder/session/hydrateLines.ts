@@ -1,7 +1,7 @@
-import type { DateValue } from '@/core/dates/dayKey';
+import { toDateInputValue } from '@/core/dates/calendarDays';
+import { type DateValue, dayKey, isStoredDay, readDate } from '@/core/dates/dayKey';
 import { type AddOnCategory, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { isRecord } from '@/records/bookings/form/storedFields';
-import { dayKey } from '../../document/scheduleDays';
 import {
   amountsOf,
   decimalText,
@@ -13,7 +13,11 @@ import {
   storedOr,
 } from './storedParts';
 
-const dayText = (value: unknown) => dayKey(value as DateValue);
+/** A writer's midnight is that day in every zone; only a real moment takes the phone's calendar. */
+function dayText(value: unknown): string {
+  const date = readDate(value as DateValue);
+  return date && isStoredDay(date) ? dayKey(date) : toDateInputValue(date);
+}
 
 export const withPrices = (line: Fields): Fields => ({ ...line, ...amountsOf(line, 'costPrice', 'sellingPrice') });
 

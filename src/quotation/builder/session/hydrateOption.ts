@@ -37,7 +37,7 @@ function hydratePricing(pricing: Fields): Fields {
 }
 
 /** The sections that an option words for itself, under `policies`; nothing where it has none. */
-export function loadedPolicies(stored: unknown): { policies?: Fields } {
+function loadedPolicies(stored: unknown): { policies?: Fields } {
   const own = Object.entries(fieldsOf(stored)).filter(
     ([key, value]) => POLICY_SECTIONS.some((section) => section === key) && value && typeof value === 'object',
   );

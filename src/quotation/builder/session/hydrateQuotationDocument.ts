@@ -49,7 +49,7 @@ const hydrateItinerary = ({ aiGeneratedPrompt, days, dayWiseProgram }: Fields): 
 });
 
 /** Only what the quotation's trip page sets for itself; false and the empty text are such choices. */
-export function sparseWebSettings(stored: unknown): Fields {
+function sparseWebSettings(stored: unknown): Fields {
   const { appearance, ...settings } = fieldsOf(stored);
   const look = Object.entries(fieldsOf(appearance)).filter(([, value]) => isGiven(value));
   return {

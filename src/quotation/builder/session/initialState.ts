@@ -1,8 +1,8 @@
 import { DEFAULT_PACKAGE_NAME } from '../../document/PackageOption';
 import { defaultPaymentTerms } from '../../document/PaymentTerms';
 import type { QuotationFormState } from '../../document/QuotationFormState';
-import { DEFAULT_FONT_FAMILY } from '../../settings/PdfSettings';
-import { DEFAULT_GREETING_MESSAGE } from '../../settings/pdfLetters';
+import { DEFAULT_FONT_FAMILY } from '../../settings/pdf/PdfSettings';
+import { DEFAULT_GREETING_MESSAGE } from '../../settings/pdf/pdfLetters';
 import { type SaveableSnapshot, saveableSnapshot } from './saveableView';
 
 /** A form state with every key, those that are never written included. */

@@ -2,7 +2,7 @@ import { isGiven } from '@/models/line/storedValues';
 import { isRecord } from '@/records/bookings/form/storedFields';
 
 /** 0, false, a space and an empty list are all something. */
-export const isBlank = (value: unknown): boolean => !isGiven(value);
+const isBlank = (value: unknown): boolean => !isGiven(value);
 
 /** Whether two values say the same: "10" is 10, and the empty text, null and a missing key are one. */
 export function looseEqual(a: unknown, b: unknown): boolean {

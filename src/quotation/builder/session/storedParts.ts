@@ -17,7 +17,7 @@ export function storedOr(defaults: object, stored: unknown): Fields {
 
 export const decimalText = (amount: unknown): string => amountText((amount || '0') as StoredAmount) || '0';
 
-export const optionalDecimalText = (amount: unknown) => (isGiven(amount) ? decimalText(amount) : undefined);
+const optionalDecimalText = (amount: unknown) => (isGiven(amount) ? decimalText(amount) : undefined);
 
 /** Exactly the named keys of the stored record, each read by the same rule. */
 export function readEach(stored: unknown, keys: readonly string[], read: (value: unknown) => unknown): Fields {

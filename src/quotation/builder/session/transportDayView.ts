@@ -24,9 +24,9 @@ const dayOr1 = (day: unknown) => Number(day) || 1;
 const fallbackIdOf = ({ optionId }: Option, index: number) => `${optionId ?? 'x'}-line-${index}`;
 const withId = (line: EditorTransportLine, id: string) => (line.id === id ? line : { ...line, id });
 
-export const bucketDayOf = (line: IdentifiedLine): number => (isDay(line._day) ? Number(line._day) : startDayOf(line));
+const bucketDayOf = (line: IdentifiedLine): number => (isDay(line._day) ? Number(line._day) : startDayOf(line));
 
-export function viewLine(line: IdentifiedLine, fallbackId: string): EditorTransportLine {
+function viewLine(line: IdentifiedLine, fallbackId: string): EditorTransportLine {
   const id = line._lineId || fallbackId;
   return withId(line._editor && line._sig === lineSignature(line) ? line._editor : toEditorLine(line, id), id);
 }
@@ -51,7 +51,7 @@ export function toViewDetails(option: Option): { details: EditorTransportDay[]; 
   return { details: [...days.values()].sort((a, b) => a.day - b.day), origin };
 }
 
-export function buildStoredLine(
+function buildStoredLine(
   line: EditorTransportLine,
   day: number,
   description: string,
@@ -106,7 +106,7 @@ export function patchLineById(
   });
 }
 
-/** Where a marked line stands in the document. Null unless the build marks fields, which none of ours does. */
+/** Where a marked line stands in the document. Null unless the build marks fields, which none of ours does. @public */
 export function transportMarkBase(options: readonly Option[], markId: string): string | null {
   if (!process.env.EXPO_PUBLIC_FIELD_MARKS || !markId) return null;
   for (const option of options) {

@@ -1,6 +1,5 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
-
 import { formatDateTime } from '@/core/dates/formatDate';
 import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
@@ -12,6 +11,9 @@ import { hasWork, useBuilder } from '@/quotation/draft/useBuilder';
 import { Button } from '@/ui/buttons/Button';
 import { EditorGate } from '@/ui/composer/EditorGate';
 import { dialog } from '@/ui/dialog/dialog';
+import { DELETE_ICON } from '@/ui/fields/deleteIcon';
+import { useLargeText } from '@/ui/rows/useLargeText';
+import { leave } from '@/ui/screen/useLeave';
 import { IconButton } from '@/ui/sheet/share/IconButton';
 
 import { validUntilFor } from '../checks/validityWindow';
@@ -32,7 +34,7 @@ const REFUSAL = {
 function askToDiscard(): void {
   const discard = () => {
     useBuilder.getState().discard();
-    router.back();
+    leave('/');
   };
   dialog.alert('Discard this quotation?', 'Everything entered here is removed from this phone.', [
     { text: 'Keep building', style: 'cancel' },
@@ -40,13 +42,22 @@ function askToDiscard(): void {
   ]);
 }
 
+/** As an icon where the word would leave the title no room: in large letters, or beside the package switch. */
+function DiscardButton({ isCrowded }: { isCrowded: boolean }) {
+  return useLargeText() || isCrowded ? (
+    <IconButton icon={DELETE_ICON} label="Discard" onPress={askToDiscard} />
+  ) : (
+    <Button variant="text" label="Discard" onPress={askToDiscard} />
+  );
+}
+
 /** Where every new quotation begins: blank, resumed, or from an enquiry, a customer or a saved package. */
 export function NewQuotationRoute() {
   const { leadId, customerId, fromPackage } = useLocalSearchParams<Record<string, string>>();
-  const { draft, asks, resumedFrom, startOver } = useDraftStart({ leadId, customerId });
   const canCreate = useCanCreateQuotation();
+  const { draft, asks, resumedFrom, startOver } = useDraftStart({ leadId, customerId }, canCreate);
   const { agency, ready, error, retry } = useAgencyContext();
-  const discard = hasWork(draft) && <Button variant="text" label="Discard" onPress={askToDiscard} />;
+  const discard = hasWork(draft) && <DiscardButton isCrowded={!!draft?.packages.length} />;
 
   return (
     <EditorGate

@@ -1,15 +1,15 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { useBuilder } from '@/quotation/draft/useBuilder';
+import { newDraftOf, useBuilder } from '@/quotation/draft/useBuilder';
 import { dialog } from '@/ui/dialog/dialog';
 
 import { type DraftOrigin, startDraft, startMode } from './startDraft';
 
 /** Decides once whether the unfinished quotation goes on, a blank one starts, or the user is asked. */
-export function useDraftStart(origin: DraftOrigin) {
+export function useDraftStart(origin: DraftOrigin, mayCreate: boolean) {
   const client = useQueryClient();
-  const [held] = useState(() => useBuilder.getState().draft);
+  const [held] = useState(() => newDraftOf(useBuilder.getState()));
   const [mode] = useState(() => startMode(held, origin));
   const [resumedFrom, setResumedFrom] = useState(mode === 'resume' ? held?.startedAt : undefined);
   // An empty draft that is about to be replaced is not shown, nor a stored quotation's copy.
@@ -23,6 +23,8 @@ export function useDraftStart(origin: DraftOrigin) {
   };
 
   const begin = useEffectEvent(() => {
+    // An edit that is open underneath goes on by itself when the user returns to it.
+    useBuilder.getState().endEdit();
     if (mode === 'fresh') void startDraft(client, origin);
     if (mode !== 'ask') return;
     const forWhom = held?.customer?.name ? ` for ${held.customer.name}` : '';
@@ -35,7 +37,9 @@ export function useDraftStart(origin: DraftOrigin) {
       ],
     );
   });
-  useEffect(() => begin(), []);
+  useEffect(() => {
+    if (mayCreate) begin();
+  }, [mayCreate]);
 
   return { draft, asks: mode === 'ask', resumedFrom, startOver };
 }

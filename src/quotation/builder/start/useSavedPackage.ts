@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { snackbar } from '@/core/snackbar/snackbar';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
-import { packagesOf } from '@/quotation/draft/draftPackages';
+import { hasLines, packagesOf } from '@/quotation/draft/draftPackages';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
 import { dialog } from '@/ui/dialog/dialog';
@@ -13,11 +13,7 @@ import { draftFromPackage } from '../packages/draftFromPackage';
 import { packageIdOf, type SavedPackage } from '../packages/SavedPackage';
 import { fetchPackageForQuotation } from '../packages/savedPackageQueries';
 
-const hasPlans = (draft: QuotationDraft) =>
-  draft.itinerary.days.length > 0 ||
-  packagesOf(draft).some(({ hotels, transport, flights, extras }) =>
-    [hotels, transport, flights, extras].some((lines) => lines.length > 0),
-  );
+const hasPlans = (draft: QuotationDraft) => draft.itinerary.days.length > 0 || packagesOf(draft).some(hasLines);
 
 /** True when the package has replaced what was planned. */
 async function loadPackage(row: SavedPackage, asked: QuotationDraft, agency: AgencyContext): Promise<boolean> {
@@ -28,7 +24,7 @@ async function loadPackage(row: SavedPackage, asked: QuotationDraft, agency: Age
     if (!current) return false;
     const name = saved._templateName || row.name || '';
     const { draft, notes } = draftFromPackage(saved, current, agency, { id, name });
-    useBuilder.getState().start(draft);
+    useBuilder.getState().putBack(draft);
     snackbar([`Filled from “${name}”.`, ...notes].join(' '));
     return true;
   } catch (error) {

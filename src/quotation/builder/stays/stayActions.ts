@@ -12,7 +12,7 @@ const placeOf = (hotels: readonly HotelStay[], key: string) => hotels.findIndex(
 const plain = (place: string) => place.trim().toLowerCase().replace(/\s+/g, ' ');
 
 /** The list with one place written anew; a place that it then holds twice stays where it comes first. */
-export function respelt(destinations: readonly string[], from: string, to: string): string[] {
+function respelt(destinations: readonly string[], from: string, to: string): string[] {
   const places = destinations.map((place) => (plain(place) === plain(from) ? to : place));
   return places.filter((place, index) => places.findIndex((other) => plain(other) === plain(place)) === index);
 }

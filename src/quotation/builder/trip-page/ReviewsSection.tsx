@@ -2,8 +2,8 @@ import { Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Note } from '@/quotation/editors/design/Note';
-import { useReviewLibrary } from '@/quotation/settings/linkPageQueries';
-import { clusterSummary, type LibraryReview, type ReviewLibrary } from '@/quotation/settings/reviewClusters';
+import { useReviewLibrary } from '@/quotation/settings/page/linkPageQueries';
+import { clusterSummary, type LibraryReview, type ReviewLibrary } from '@/quotation/settings/page/reviewClusters';
 import { Callout } from '@/ui/act/Callout';
 import { AssistChip } from '@/ui/fields/AssistChip';
 import { FormSection } from '@/ui/fields/FormSection';

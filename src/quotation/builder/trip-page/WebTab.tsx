@@ -10,16 +10,16 @@ import { HeroSection } from '@/quotation/editors/page/HeroSection';
 import { SectionsSection } from '@/quotation/editors/page/SectionsSection';
 import { SettingsFailed, SettingsLoading } from '@/quotation/editors/page/SettingsCards';
 import { WelcomeSection } from '@/quotation/editors/page/WelcomeSection';
-import { coverOf } from '@/quotation/settings/coverOf';
-import { type EffectiveLink, effectiveLink, isOn } from '@/quotation/settings/effectiveLink';
-import { type HeroSettings, heroOf, withHero } from '@/quotation/settings/HeroSettings';
-import { type LinkPageDefaults, useLinkPage } from '@/quotation/settings/linkPageQueries';
-import { resolvePdf } from '@/quotation/settings/PdfSettings';
-import { quotationColours } from '@/quotation/settings/pageColours';
-import { greetingValue, welcomeText } from '@/quotation/settings/pageGreeting';
-import { PAGE_SECTIONS } from '@/quotation/settings/pageSections';
-import { hasFormatting } from '@/quotation/settings/pdfLetters';
-import type { PageAppearance, WebChoices } from '@/quotation/settings/WebSettings';
+import { type EffectiveLink, effectiveLink, isOn } from '@/quotation/settings/page/effectiveLink';
+import { type HeroSettings, heroOf, withHero } from '@/quotation/settings/page/HeroSettings';
+import { type LinkPageDefaults, useLinkPage } from '@/quotation/settings/page/linkPageQueries';
+import { quotationColours } from '@/quotation/settings/page/pageColours';
+import { greetingValue, welcomeText } from '@/quotation/settings/page/pageGreeting';
+import { PAGE_SECTIONS } from '@/quotation/settings/page/pageSections';
+import type { PageAppearance, WebChoices } from '@/quotation/settings/page/WebSettings';
+import { coverOf } from '@/quotation/settings/pdf/coverOf';
+import { resolvePdf } from '@/quotation/settings/pdf/PdfSettings';
+import { hasFormatting } from '@/quotation/settings/pdf/pdfLetters';
 import { FormSection } from '@/ui/fields/FormSection';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TopFirst } from '@/ui/screen/TopFirst';
@@ -30,9 +30,9 @@ import { ReviewsSection } from './ReviewsSection';
 
 /** The page that the customer opens from the quotation's link. */
 export function WebTab({ draft, writer, agency }: BuilderTabProps) {
-  const { data, isPending, isError, refetch } = useLinkPage();
+  const { data, isPending, refetch } = useLinkPage();
   if (isPending) return <SettingsLoading label="Loading your customer link settings…" />;
-  if (isError || !data) {
+  if (!data) {
     return (
       <SettingsFailed
         text="The customer link settings could not be loaded. Nothing on this quotation has been changed."

@@ -30,13 +30,14 @@ export interface CategoryGroupProps {
 /** The five categories to choose from, folded into one row once one is chosen. */
 export function CategoryGroup({ category, lockedHint, problem, onChange }: CategoryGroupProps) {
   const [isOpen, setOpen] = useState(false);
+  const isFolded = category !== undefined && !isOpen;
   const pick = (picked: AddOnCategory) => {
     setOpen(false);
     if (picked !== category) onChange(picked);
   };
   return (
-    <RowGroup title="Category" errors={problemLines(problem)} footer={lockedHint}>
-      {category && !isOpen ? (
+    <RowGroup title={isFolded ? undefined : 'Category'} errors={problemLines(problem)} footer={lockedHint}>
+      {isFolded ? (
         <ValueRow
           icon={CATEGORY_GLYPH[category]}
           label="Category"

@@ -3,9 +3,14 @@ import { Pressable, Text, View } from 'react-native';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
-import { bandDates, bandsOf, type CancellationRule, normaliseRule } from '@/quotation/document/cancellationBands';
-import { describeCharge, describeWindow } from '@/quotation/document/cancellationTexts';
-import { formatDayKey } from '@/quotation/document/scheduleDays';
+import {
+  bandDates,
+  bandsOf,
+  type CancellationRule,
+  normaliseRule,
+} from '@/quotation/document/cancellation/cancellationBands';
+import { describeCharge, describeWindow } from '@/quotation/document/cancellation/cancellationTexts';
+import { formatDayKey } from '@/quotation/document/schedule/scheduleDays';
 import { Icon } from '@/ui/icons/Icon';
 
 import { DepartureMark } from './DepartureMark';

@@ -1,11 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { plural } from '@/core/text/plural';
-import { type CancellationRule, type ChargeBand, MAX_DAYS } from '@/quotation/document/cancellationBands';
-import { describeCharge, describeWindow } from '@/quotation/document/cancellationTexts';
+import { type CancellationRule, type ChargeBand, MAX_DAYS } from '@/quotation/document/cancellation/cancellationBands';
+import { describeCharge, describeWindow } from '@/quotation/document/cancellation/cancellationTexts';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { TextField } from '@/ui/fields/TextField';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { Sheet } from '@/ui/sheet/Sheet';
 
 import type { BandFigures, ChargeMoney } from './ladder';
@@ -68,7 +70,8 @@ export function BandSheet({
       ? words.daysTaken(plural(Number(days), 'day'))
       : `A whole number of days, from 0 to ${MAX_DAYS}.`;
   const amount = band?.charge ? money(band.charge) : null;
-  const column = sideBySide ? 'flex-1' : '';
+  const isPaired = !useLargeText() && sideBySide;
+  const column = isPaired ? 'flex-1' : '';
 
   const save = () => {
     setTried(true);
@@ -88,7 +91,7 @@ export function BandSheet({
       primary={{ label: isNew ? words.add : 'Save', onPress: save }}
       onClose={onClose}
     >
-      <View className={sideBySide ? 'flex-row gap-3' : 'gap-6'}>
+      <View className={isPaired ? 'flex-row gap-3' : 'gap-6'}>
         <View className={column}>
           <TextField
             label={words.days}
@@ -110,7 +113,7 @@ export function BandSheet({
             maxLength={6}
             selectTextOnFocus
             value={charge}
-            onChangeText={(typed) => setCharge(typed.replace(/[^\d.]/g, ''))}
+            onChangeText={(typed) => setCharge(decimalCharacters(typed))}
           />
         </View>
       </View>

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import { type CalendarDayKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
-import { type CancellationTerms, chargeAt } from '@/quotation/document/cancellationBands';
-import { formatDayKey } from '@/quotation/document/scheduleDays';
+import { type CancellationTerms, chargeAt } from '@/quotation/document/cancellation/cancellationBands';
+import { formatDayKey } from '@/quotation/document/schedule/scheduleDays';
 import { Icon } from '@/ui/icons/Icon';
 
 import { LadderStrip } from './LadderStrip';

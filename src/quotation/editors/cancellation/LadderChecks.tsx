@@ -1,6 +1,10 @@
 import { plural } from '@/core/text/plural';
-import { type CancellationTerms, strictestCharge, uncoveredDays } from '@/quotation/document/cancellationBands';
-import { policyWarnings, validatePolicy } from '@/quotation/document/cancellationChecks';
+import {
+  type CancellationTerms,
+  strictestCharge,
+  uncoveredDays,
+} from '@/quotation/document/cancellation/cancellationBands';
+import { policyWarnings, validatePolicy } from '@/quotation/document/cancellation/cancellationChecks';
 
 import { PolicyNotices } from '../policy/PolicyNotice';
 import { Tally } from '../policy/Tally';

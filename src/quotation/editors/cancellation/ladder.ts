@@ -11,8 +11,8 @@ import {
   MAX_DAYS,
   strictestCharge,
   uncoveredDays,
-} from '@/quotation/document/cancellationBands';
-import { formatDayKey } from '@/quotation/document/scheduleDays';
+} from '@/quotation/document/cancellation/cancellationBands';
+import { formatDayKey } from '@/quotation/document/schedule/scheduleDays';
 
 /** One column of the picture of a policy. */
 export type LadderSegment = {
@@ -31,7 +31,7 @@ export type BandFigures = { daysBeforeDeparture: number; cancellationCharge: num
 /** What a charge comes to as money; null without a total. */
 export type ChargeMoney = (percent: number) => string | null;
 
-export function shortWindow({ fromDays, toDays }: Pick<ChargeBand, 'fromDays' | 'toDays'>): string {
+function shortWindow({ fromDays, toDays }: Pick<ChargeBand, 'fromDays' | 'toDays'>): string {
   if (toDays === null) return fromDays === 0 ? 'Any time' : `${fromDays}+ days`;
   if (fromDays === 0) return `Under ${plural(toDays + 1, 'day')}`;
   return fromDays === toDays ? plural(fromDays, 'day') : `${fromDays}–${toDays} days`;

@@ -1,5 +1,10 @@
 import { round2 } from '@/core/money/moneyRounding';
-import { bandsOf, type CancellationRule, type ChargeBand, MAX_DAYS } from '@/quotation/document/cancellationBands';
+import {
+  bandsOf,
+  type CancellationRule,
+  type ChargeBand,
+  MAX_DAYS,
+} from '@/quotation/document/cancellation/cancellationBands';
 
 export type BandEntry = {
   daysProblem: 'range' | 'taken' | null;

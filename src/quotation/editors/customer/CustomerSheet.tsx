@@ -5,6 +5,7 @@ import type { DraftCustomer } from '@/quotation/draft/QuotationDraft';
 import type { Customer } from '@/records/customers/Customer';
 import { useCustomerList } from '@/records/customers/customerQueries';
 import { customerName, customerPhone, isBusiness } from '@/records/customers/customerTexts';
+import { useCustomerPermissions } from '@/records/customers/useCustomerPermissions';
 import { Badge } from '@/ui/badges/Badge';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';
 import { Avatar } from '@/ui/media/Avatar';
@@ -14,9 +15,11 @@ import { Sheet } from '@/ui/sheet/Sheet';
 
 import { draftCustomer } from './builderCustomer';
 import { NewCustomer } from './NewCustomer';
-import { formFromSearch } from './QuickCustomerForm';
+import { type Enquirer, formFromSearch } from './QuickCustomerForm';
 
 export interface CustomerSheetProps {
+  /** Somebody who is no customer yet, and the likeliest to be added. */
+  enquirer?: Enquirer;
   onPick: (customer: DraftCustomer) => void;
   onClose: () => void;
 }
@@ -24,29 +27,32 @@ export interface CustomerSheetProps {
 const MOST_ROWS = 30;
 
 /** Finds one of the agency's customers, or adds one on the spot. */
-export function CustomerSheet({ onPick, onClose }: CustomerSheetProps) {
+export function CustomerSheet({ enquirer, onPick, onClose }: CustomerSheetProps) {
   const pick = (customer: Customer) => {
     onPick(draftCustomer(customer));
     onClose();
   };
   return (
     <Sheet visible title="Choose customer" onClose={onClose}>
-      <CustomerPicker onPick={pick} />
+      <CustomerPicker enquirer={enquirer} onPick={pick} />
     </Sheet>
   );
 }
 
-function CustomerPicker({ onPick }: { onPick: (customer: Customer) => void }) {
+function CustomerPicker({ enquirer, onPick }: { enquirer?: Enquirer; onPick: (customer: Customer) => void }) {
   const { field, term } = useSearchTerm();
   const [isCreating, setIsCreating] = useState(false);
   const [tried, setTried] = useState(false);
+  // An accountant bills customers, but may not add one.
+  const { create } = useCustomerPermissions();
+  const noMatch = create ? 'No customer matches. Add them as a new customer.' : 'No customer matches.';
   const read = useCustomerList(term, 'all');
   const customers = read.data?.pages.flatMap(({ items }) => items).slice(0, MOST_ROWS) ?? [];
 
   if (isCreating) {
     return (
       <NewCustomer
-        initial={formFromSearch(field.value)}
+        initial={formFromSearch(field.value, enquirer)}
         tried={tried}
         onTry={() => setTried(true)}
         onCreated={onPick}
@@ -57,11 +63,9 @@ function CustomerPicker({ onPick }: { onPick: (customer: Customer) => void }) {
   return (
     <PickerBody
       search={{ ...field, placeholder: 'Search name, phone or email' }}
-      above={<PickerRow icon="person-add-outline" title="New customer" onPress={() => setIsCreating(true)} />}
+      above={create && <PickerRow icon="person-add-outline" title="New customer" onPress={() => setIsCreating(true)} />}
       read={read}
-      empty={
-        customers.length === 0 && (term ? 'No customer matches. Add them as a new customer.' : 'No customers yet.')
-      }
+      empty={customers.length === 0 && (term ? noMatch : 'No customers yet.')}
     >
       {customers.map((customer) => (
         <CustomerRow key={customer._id} customer={customer} onPress={() => onPick(customer)} />

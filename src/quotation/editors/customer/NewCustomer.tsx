@@ -28,7 +28,7 @@ const KINDS = [
 /** A name and a number are enough to quote for someone. */
 export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCustomerProps) {
   const [form, setForm] = useState(initial);
-  const { mutateAsync: create } = useQuickCreateCustomer();
+  const create = useQuickCreateCustomer();
   const { busy, error, submit } = useSubmit();
   const problems = validateQuickCustomer(form);
   const errors = tried ? problems : {};
@@ -43,7 +43,7 @@ export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCus
     onTry();
     if (Object.keys(problems).length > 0) return;
     const created = await submit(() => create(form));
-    if (created) onCreated(created.answer);
+    if (created?.answer) onCreated(created.answer);
   };
 
   return (

@@ -14,7 +14,7 @@ type Field =
 /** The least that makes a customer, asked for without leaving what is being edited. Anything but "b2b" is a person. */
 export type QuickCustomerForm = Partial<Record<Field, string>>;
 
-export const PHONE_RE = /^\+?[1-9]\d{6,14}$/;
+const PHONE_RE = /^\+?[1-9]\d{6,14}$/;
 export const EMAIL_RE = /^[\w.-]+@([\w-]+\.)+[\w-]{2,}$/;
 export const WEBSITE_RE = /^(https?:\/\/)?([\w-]+\.)+[\w-]+(\/.*)?$/i;
 
@@ -56,14 +56,20 @@ export function buildQuickCustomerPayload(form: QuickCustomerForm) {
   };
 }
 
-export function splitName(name?: string | null): { firstName: string; lastName: string } {
+function splitName(name?: string | null): { firstName: string; lastName: string } {
   const [firstName = '', ...rest] = (name ?? '').trim().split(/\s+/);
   return { firstName, lastName: rest.join(' ') };
 }
 
-/** Who was searched for in vain is whom the user wants to add. */
-export function formFromSearch(search: string): QuickCustomerForm {
+export type Enquirer = { name: string; phone: string; email: string };
+
+/** Who was searched for in vain is whom the user wants to add. What is known of the enquirer is not asked again. */
+export function formFromSearch(search: string, enquirer?: Enquirer): QuickCustomerForm {
   const text = search.trim();
+  if (enquirer?.name.toLowerCase().includes(text.toLowerCase())) {
+    const { name, phone, email } = enquirer;
+    return { customerType: 'b2c', ...splitName(name), mobile: phone.replace(/[^\d+]/g, ''), email };
+  }
   const { firstName, lastName } = splitName(text);
   return {
     customerType: 'b2c',

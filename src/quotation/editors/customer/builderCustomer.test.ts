@@ -27,6 +27,7 @@ test('an enquiry gives only the dates and the party that it is sure of', () => {
     pax: { adults: 1, children: 2, infants: 0 },
     childAges: [6, null],
   });
+  expect(fromLead({ _id: 'l', partyKnown: true, paxCount: 6 }).pax).toEqual({ adults: 6, children: 0, infants: 0 });
   const unsure = fromLead({ ...lead, travelEndDate: '2027-03-10' });
   expect(Object.keys(unsure)).toEqual(['leadId', 'leadRef', 'leadTraveller', 'destinations', 'startDate']);
 });

@@ -16,7 +16,7 @@ export const draftCustomer = (customer: Customer): DraftCustomer => ({
 });
 
 /** A business is not the traveller. */
-export const leadTravellerFor = ({ type, name, email, mobile }: DraftCustomer): QuotationDraft['leadTraveller'] =>
+const leadTravellerFor = ({ type, name, email, mobile }: DraftCustomer): QuotationDraft['leadTraveller'] =>
   type === 'b2b' ? { name: '', email: '', phone: '' } : { name, email: email ?? '', phone: mobile ?? '' };
 
 /** A lead traveller who is missing, or only mirrors the customer before, follows; one that was typed stays. */
@@ -37,7 +37,9 @@ function datesOf({ travelStartDate, travelEndDate }: Lead): Partial<QuotationDra
 
 function partyOf({ partyKnown, paxCount, adults, children, infants, childAges }: Lead): Partial<QuotationDraft> {
   if (!partyKnown || !paxCount) return {};
-  const pax = { adults: Math.max(1, adults ?? 0), children: children ?? 0, infants: infants ?? 0 };
+  const young = { children: children ?? 0, infants: infants ?? 0 };
+  // Of a bare head count, all who are not known to be young are adults.
+  const pax = { adults: Math.max(1, adults || paxCount - young.children - young.infants), ...young };
   return { pax, childAges: childAgesFor(pax, childAges ?? []) };
 }
 

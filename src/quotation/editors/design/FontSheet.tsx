@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import type { PdfFont } from '@/quotation/settings/fontCatalogue';
-import { useFontCatalogue } from '@/quotation/settings/pdfQueries';
+import type { PdfFont } from '@/quotation/settings/pdf/fontCatalogue';
+import { useFontCatalogue } from '@/quotation/settings/pdf/pdfQueries';
 import { Icon } from '@/ui/icons/Icon';
 import { PickerBody } from '@/ui/picker/PickerBody';
 import { PickerHeading } from '@/ui/picker/PickerHeading';

@@ -1,7 +1,7 @@
 import { Pressable, View } from 'react-native';
 
-import type { CoverRef } from '@/quotation/settings/coverOf';
-import { useMediaLibrary } from '@/quotation/settings/pdfQueries';
+import type { CoverRef } from '@/quotation/settings/pdf/coverOf';
+import { useMediaLibrary } from '@/quotation/settings/pdf/pdfQueries';
 import { Button } from '@/ui/buttons/Button';
 import { Helper } from '@/ui/fields/Helper';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';

@@ -2,8 +2,9 @@ import { Pressable, Text, View } from 'react-native';
 
 import { PAPER } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
-import type { PageColour } from '@/quotation/settings/pageColours';
+import type { PageColour } from '@/quotation/settings/page/pageColours';
 import { Icon } from '@/ui/icons/Icon';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface SwatchesProps {
   /** Names the group for screen readers. */
@@ -13,7 +14,7 @@ export interface SwatchesProps {
   onPick: (key: string) => void;
 }
 
-/** The colour themes of a document, four to a row. */
+/** The colour themes of a document, four to a row where their names find room. */
 export const Swatches = ({ label, colours, value, onPick }: SwatchesProps) => (
   <View role="radiogroup" aria-label={label} className="-mx-2 flex-row flex-wrap">
     {colours.map((colour) => (
@@ -25,12 +26,13 @@ export const Swatches = ({ label, colours, value, onPick }: SwatchesProps) => (
 function Swatch({ colour, selected, onPress }: { colour: PageColour; selected: boolean; onPress: () => void }) {
   const { key, label, matches, primary, accent, light } = colour;
   const { onSurfaceVariant } = useTheme();
+  const isLarge = useLargeText();
   return (
     <Pressable
       role="radio"
       aria-label={matches ? `${label}, currently ${matches}` : label}
       aria-checked={selected}
-      className="w-1/4 items-center gap-1 rounded-xl py-1.5 active:bg-surface-container"
+      className={`items-center gap-1 rounded-xl py-1.5 active:bg-surface-container ${isLarge ? 'w-1/2' : 'w-1/4'}`}
       onPress={onPress}
     >
       <View className={`rounded-full border-2 p-0.5 ${selected ? 'border-primary' : 'border-transparent'}`}>

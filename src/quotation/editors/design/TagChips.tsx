@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 
-import type { TagValues } from '@/quotation/settings/tagValues';
+import type { TagValues } from '@/quotation/settings/tags/tagValues';
 import { AssistChip } from '@/ui/fields/AssistChip';
 
 import { Caption } from './Caption';
 import { TagSheet } from './TagSheet';
 
-export interface Reading {
+interface Reading {
   caption: string;
   spoken: string;
   /** Of the document: "quotation". */

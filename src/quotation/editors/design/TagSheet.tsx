@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { groupTags } from '@/quotation/settings/mergeTags';
-import type { TagValues } from '@/quotation/settings/tagValues';
+import { groupTags } from '@/quotation/settings/tags/mergeTags';
+import type { TagValues } from '@/quotation/settings/tags/tagValues';
 import { Icon } from '@/ui/icons/Icon';
 import { PickerHeading } from '@/ui/picker/PickerHeading';
 import { PickerRow } from '@/ui/picker/PickerRow';

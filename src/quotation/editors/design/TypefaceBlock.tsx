@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { PAPER } from '@/core/theme/palette';
-import type { PdfColorTheme } from '@/quotation/settings/pdfColorThemes';
-import { useFontCatalogue } from '@/quotation/settings/pdfQueries';
-import { useFontFace } from '@/quotation/settings/useFontFace';
+import type { PdfColorTheme } from '@/quotation/settings/pdf/pdfColorThemes';
+import { useFontCatalogue } from '@/quotation/settings/pdf/pdfQueries';
+import { useFontFace } from '@/quotation/settings/pdf/useFontFace';
 import { FieldButton } from '@/ui/fields/FieldButton';
 
 import { FontSheet } from './FontSheet';

@@ -1,4 +1,4 @@
-import type { FontCatalogue, PdfFont } from '@/quotation/settings/fontCatalogue';
+import type { FontCatalogue, PdfFont } from '@/quotation/settings/pdf/fontCatalogue';
 
 /** The catalogue's name of a font; without one, "open-sans" reads Open Sans. */
 export const fontName = (key: string, catalogue?: Pick<FontCatalogue, 'byKey'>): string =>

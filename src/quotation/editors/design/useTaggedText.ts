@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput, TextInputSelectionChangeEvent } from 'react-native';
 
-import { insertTag } from '@/quotation/settings/tagText';
+import { insertTag } from '@/quotation/settings/tags/tagText';
 
 /** The tag sheet has to be gone before the field can take the focus. */
 const REFOCUS_MS = 50;

@@ -23,7 +23,7 @@ export function DayAndTime({ noun, day, isPicked, time, error, onDay, onTime, ..
   return (
     <View className={`gap-3 ${isLarge ? '' : 'flex-row items-start'}`}>
       <View className={isLarge ? '' : 'flex-1'}>
-        <DateField {...field} value={day} onChange={onDay} />
+        <DateField {...field} narrow value={day} onChange={onDay} />
         {isPicked && (
           <View className="absolute inset-y-0 right-1 justify-center">
             <RowIconButton icon="close" label={`Clear the ${noun.toLowerCase()} day`} onPress={() => onDay('')} />

@@ -8,7 +8,7 @@ import { PickerMessage } from '@/ui/picker/PickerMessage';
 import { PickerRow } from '@/ui/picker/PickerRow';
 import { Sheet } from '@/ui/sheet/Sheet';
 
-export type LookupOption = { key: string; code: string; title: string; detail?: string };
+type LookupOption = { key: string; code: string; title: string; detail?: string };
 
 export interface LookupSheetProps {
   title: string;

@@ -7,16 +7,15 @@ import { sectorProblems } from '@/models/flights/sectorProblems';
 import { splitWallClock } from '@/models/flights/sectorTimes';
 import { dialog } from '@/ui/dialog/dialog';
 import { Notice } from '@/ui/editor/Notice';
-import { RemoveLine } from '@/ui/editor/RemoveLine';
-import { AssistChip } from '@/ui/fields/AssistChip';
 import { TextField } from '@/ui/fields/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
+import { FieldPair } from '../lines/FieldPair';
+import { LineActions } from '../lines/LineActions';
 import { AirportField } from './AirportField';
 import { DayAndTime } from './DayAndTime';
-import { FieldPair } from './FieldPair';
 import { outsideTrip, readTimes, type TripWindow, type TypedTimes, typedTimesOf, withDepartureDay } from './TypedTimes';
 
 export interface SectorSheetProps {
@@ -71,6 +70,7 @@ export function SectorSheet(props: SectorSheetProps) {
   return (
     <Sheet
       visible
+      dialog
       title={isNew ? `Add sector ${number}` : route || `Sector ${number}`}
       primary={{ label: isNew ? 'Add sector' : 'Save sector', onPress: () => save() }}
       onClose={onClose}
@@ -153,13 +153,13 @@ export function SectorSheet(props: SectorSheetProps) {
         <Text className="type-body-md text-center text-caption">A flight has at least one sector.</Text>
       )}
       {!isNew && total > 1 && (
-        <View className="gap-3">
-          <View className="flex-row flex-wrap justify-center gap-3">
-            {number > 1 && <AssistChip icon="arrow-up" label="Move earlier" onPress={() => save(-1)} />}
-            {number < total && <AssistChip icon="arrow-down" label="Move later" onPress={() => save(1)} />}
-          </View>
-          <RemoveLine label="Remove this sector" onPress={sectorHasContent(segment) ? askToRemove : remove} />
-        </View>
+        <LineActions
+          index={number - 1}
+          total={total}
+          removeLabel="Remove this sector"
+          onMove={save}
+          onRemove={sectorHasContent(segment) ? askToRemove : remove}
+        />
       )}
     </Sheet>
   );

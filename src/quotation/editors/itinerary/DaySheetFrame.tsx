@@ -6,6 +6,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
 import { RichTextField } from '@/ui/richtext/RichTextField';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { Sheet } from '@/ui/sheet/Sheet';
 
 export type DayWords = { title: string; description: string };
@@ -70,7 +71,7 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
         />
       </View>
       {renderPicture(words.title)}
-      <View className="flex-row rounded-2xl bg-surface-container p-1">
+      <View className="flex-row flex-wrap rounded-2xl bg-surface-container p-1">
         <SheetAction icon="arrow-upward" label="Move up" disabled={dayNumber <= 1} onPress={() => onMove(-1, words)} />
         <SheetAction
           icon="arrow-downward"
@@ -95,13 +96,14 @@ interface SheetActionProps {
 
 function SheetAction({ icon, label, onPress, disabled = false, danger = false }: SheetActionProps) {
   const { error, onSurfaceVariant } = useTheme();
+  const isLarge = useLargeText();
   return (
     <Pressable
       role="button"
       aria-label={label}
       aria-disabled={disabled}
       disabled={disabled}
-      className={`min-h-16 flex-1 items-center justify-center gap-1 rounded-xl p-1 active:bg-surface-container-high ${disabled ? 'opacity-35' : ''}`}
+      className={`min-h-16 ${isLarge ? 'w-1/2' : 'w-1/4'} items-center justify-center gap-1 rounded-xl p-1 active:bg-surface-container-high ${disabled ? 'opacity-35' : ''}`}
       onPress={onPress}
     >
       <RowGlyph icon={icon} size={22} color={danger ? error : onSurfaceVariant} />

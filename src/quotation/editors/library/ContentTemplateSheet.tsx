@@ -1,6 +1,6 @@
 import { previewOf } from '@/core/text/htmlPreview';
 import { type ContentTemplate, useContentTemplates } from '@/quotation/data/builder/agencyQueries';
-import { summarisePolicy } from '@/quotation/document/cancellationTexts';
+import { summarisePolicy } from '@/quotation/document/cancellation/cancellationTexts';
 
 import { categoryOf } from './contentLibraries';
 import { TemplateSheet } from './TemplateSheet';

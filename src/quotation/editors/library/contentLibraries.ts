@@ -1,6 +1,6 @@
 import type { StaffRole } from '@/core/roles/roles';
 
-export type BankField = { key: string; label: string; required: boolean; placeholder: string };
+type BankField = { key: string; label: string; required: boolean; placeholder: string };
 
 export type ContentCategory = {
   /** The `category` by which the service is asked for its templates. */
@@ -35,7 +35,7 @@ export type ContentLibraryMaster = {
   categories: readonly ContentCategory[];
 };
 
-export const BANK_FIELDS = [
+const BANK_FIELDS = [
   { key: 'bankName', label: 'Bank name', required: true, placeholder: 'Malabar Bank' },
   { key: 'accountName', label: 'Account name', required: true, placeholder: 'Kesmora Travel Pvt Ltd' },
   { key: 'accountNumber', label: 'Account number', required: true, placeholder: '1234567890' },
@@ -44,7 +44,7 @@ export const BANK_FIELDS = [
   { key: 'branch', label: 'Branch', required: false, placeholder: 'Andheri East, Mumbai' },
 ] as const satisfies readonly BankField[];
 
-export const QUOTATION_MASTERS: ContentLibraryMaster = {
+const QUOTATION_MASTERS: ContentLibraryMaster = {
   id: 'quotation',
   title: 'Content Library',
   subtitle: 'Reusable content for the sections every quotation repeats.',

@@ -1,4 +1,4 @@
-import type { PageColour } from '@/quotation/settings/pageColours';
+import type { PageColour } from '@/quotation/settings/page/pageColours';
 import { FormSection } from '@/ui/fields/FormSection';
 
 import { Note } from '../design/Note';

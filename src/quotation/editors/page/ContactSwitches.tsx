@@ -1,7 +1,7 @@
 import { plural } from '@/core/text/plural';
-import { methodName, NETWORK_ICONS, PAYMENT_ICONS } from '@/quotation/settings/agencyProfile';
-import { isOn } from '@/quotation/settings/effectiveLink';
-import type { LinkPageDefaults } from '@/quotation/settings/linkPageQueries';
+import { methodName, NETWORK_ICONS, PAYMENT_ICONS } from '@/quotation/settings/page/agencyProfile';
+import { isOn } from '@/quotation/settings/page/effectiveLink';
+import type { LinkPageDefaults } from '@/quotation/settings/page/linkPageQueries';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 
 import { PreviewChips } from './PreviewChips';

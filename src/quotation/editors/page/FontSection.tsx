@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import type { FontPairing } from '@/quotation/settings/linkPageQueries';
-import { useFontCatalogue } from '@/quotation/settings/pdfQueries';
-import { useFontFace } from '@/quotation/settings/useFontFace';
-import type { PageAppearance } from '@/quotation/settings/WebSettings';
+import type { FontPairing } from '@/quotation/settings/page/linkPageQueries';
+import type { PageAppearance } from '@/quotation/settings/page/WebSettings';
+import { useFontCatalogue } from '@/quotation/settings/pdf/pdfQueries';
+import { useFontFace } from '@/quotation/settings/pdf/useFontFace';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Icon } from '@/ui/icons/Icon';

@@ -3,9 +3,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import type { HeroSettings } from '@/quotation/settings/HeroSettings';
-import { bandRatio, HERO_FADE, overlayColour } from '@/quotation/settings/heroBand';
-import type { PageColour } from '@/quotation/settings/pageColours';
+import type { HeroSettings } from '@/quotation/settings/page/HeroSettings';
+import { bandRatio, HERO_FADE, overlayColour } from '@/quotation/settings/page/heroBand';
+import type { PageColour } from '@/quotation/settings/page/pageColours';
 
 export interface HeroPreviewProps {
   hero: HeroSettings;
@@ -20,7 +20,12 @@ export interface HeroPreviewProps {
 }
 
 const WIDTH = 236;
-const FILL = { transition: 150, cachePolicy: 'memory-disk', style: StyleSheet.absoluteFill } as const;
+const FILL = {
+  accessibilityLabel: '',
+  transition: 150,
+  cachePolicy: 'memory-disk',
+  style: StyleSheet.absoluteFill,
+} as const;
 
 /** The hero band as a phone shows it. */
 export function HeroPreview({ hero, title, colour, photoUri, coverUri, autoNote, noun }: HeroPreviewProps) {

@@ -13,8 +13,8 @@ import {
   type HeroSettings,
   heroUses,
   OVERLAY_STEPS,
-} from '@/quotation/settings/HeroSettings';
-import type { PageColour } from '@/quotation/settings/pageColours';
+} from '@/quotation/settings/page/HeroSettings';
+import type { PageColour } from '@/quotation/settings/page/pageColours';
 import { type PictureUpload, usePictureUpload } from '@/quotation/settings/usePictureUpload';
 import { AssistChip } from '@/ui/fields/AssistChip';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';

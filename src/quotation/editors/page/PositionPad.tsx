@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { HERO_POSITIONS } from '@/quotation/settings/HeroSettings';
+import { HERO_POSITIONS } from '@/quotation/settings/page/HeroSettings';
 import { Icon } from '@/ui/icons/Icon';
 
 export interface PositionPadProps {

@@ -3,14 +3,14 @@ import { Pressable, Text, View } from 'react-native';
 import { ScrollView } from 'react-native-gesture-handler';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { isOn } from '@/quotation/settings/effectiveLink';
+import { isOn } from '@/quotation/settings/page/effectiveLink';
 import {
   ADDITIONAL_KINDS,
   type AdditionalKind,
   KIND_ICONS,
   type PageSection,
   SECTION_ICONS,
-} from '@/quotation/settings/pageSections';
+} from '@/quotation/settings/page/pageSections';
 import { Chip } from '@/ui/chips/Chip';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Icon } from '@/ui/icons/Icon';
@@ -18,7 +18,7 @@ import { SwitchTrack } from '@/ui/rows/SwitchTrack';
 
 import { Caption } from '../design/Caption';
 import { Note } from '../design/Note';
-import { PreviewChip } from './PreviewChips';
+import { FactChip } from '../lines/FactChip';
 import { SUBJECT_WORDS, type Subject } from './subjectWords';
 
 type Kind = AdditionalKind['setting'];
@@ -53,10 +53,10 @@ export function SectionsSection<Flag extends string>(props: SectionsSectionProps
             trailing={<Count text={`${shown.length} of ${sections.length} tabs`} />}
           />
         </View>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <ScrollView horizontal tabIndex={0} showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
           <View className="flex-row gap-1.5 px-3">
             {shown.map(({ key, label }, index) => (
-              <PreviewChip key={key} icon={SECTION_ICONS[key]} text={label} highlighted={index === 0} />
+              <FactChip key={key} icon={SECTION_ICONS[key]} label={label} highlighted={index === 0} />
             ))}
           </View>
         </ScrollView>
@@ -137,7 +137,7 @@ function KindsPanel({ value, onChange }: { value: Flags<Kind>; onChange: (kind: 
             role="checkbox"
             size="md"
             label={label}
-            icon={isOn(value, setting) ? 'checkmark' : KIND_ICONS[setting]}
+            icon={KIND_ICONS[setting]}
             selected={isOn(value, setting)}
             onPress={() => onChange(setting, !isOn(value, setting))}
           />

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 
-import { GREETING_MAX, readGreeting, WELCOME_MAX } from '@/quotation/settings/pageGreeting';
-import { readTags } from '@/quotation/settings/tagText';
-import type { TagValues } from '@/quotation/settings/tagValues';
+import { GREETING_MAX, readGreeting, WELCOME_MAX } from '@/quotation/settings/page/pageGreeting';
+import { readTags } from '@/quotation/settings/tags/tagText';
+import type { TagValues } from '@/quotation/settings/tags/tagValues';
 import { FormSection } from '@/ui/fields/FormSection';
 import { NoteField } from '@/ui/fields/NoteField';
 import { TextField } from '@/ui/fields/TextField';

@@ -5,6 +5,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { FormGround } from '@/ui/fields/FormGround';
 import { SegmentedBar } from '@/ui/meter/SegmentedBar';
+import { RowBody } from '@/ui/rows/RowBody';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
 
 import { SellOverCost } from './TotalsCard';
@@ -36,12 +37,11 @@ export function CoverageCard({ caption, counts, spoken, sell, cost, currency, co
       aria-label={`${joined([spoken, `Selling ${selling}, cost ${costing}`, line, note], '. ')}.`}
       className={`gap-3 p-4 ${useRowSurface()} ${use(FormGround) === 'canvas' ? 'rounded-[20px]' : 'rounded-sm'}`}
     >
-      <View className="flex-row flex-wrap items-center gap-x-4">
-        <View className="min-w-[40%] flex-1">
+      <View className="flex-row">
+        <RowBody trailing={<SellOverCost {...{ sell, cost, currency }} />}>
           <Text className="type-body-sm text-on-surface-variant">{caption}</Text>
           <Text className="type-title-md text-on-surface">{counts}</Text>
-        </View>
-        <SellOverCost {...{ sell, cost, currency }} />
+        </RowBody>
       </View>
       {!!line && (
         <View className="gap-1.5">

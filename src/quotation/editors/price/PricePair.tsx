@@ -1,10 +1,11 @@
-import { type ColorValue, Pressable, Text, View } from 'react-native';
+import { type ColorValue, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
 import { money } from '@/models/line/money';
 import { cleanMoney } from '@/quotation/draft/num';
 import { MARKUP_STEPS } from '@/quotation/draft/optionTables';
 import { marginBases } from '@/quotation/pricing/margins';
+import { Chip } from '@/ui/chips/Chip';
 import { TextField } from '@/ui/fields/TextField';
 
 export interface PricePairProps {
@@ -80,21 +81,15 @@ export function PricePair({
           <View className="flex-row flex-wrap gap-2">
             {steps.map((step) => {
               const price = String(Math.round((baseCost * (100 + step)) / 100));
-              const chosen = sell === price;
               return (
-                <Pressable
+                <Chip
                   key={step}
-                  role="button"
-                  aria-label={`Selling price at cost plus ${step} percent, ${formatMoney(price, currency)}`}
-                  aria-selected={chosen}
-                  hitSlop={4}
-                  className={`min-h-9 justify-center rounded-lg px-3.5 ${chosen ? 'bg-primary-container' : 'bg-surface-container-high active:opacity-80'}`}
+                  size="md"
+                  label={`Cost +${step}%`}
+                  accessibilityLabel={`Selling price at cost plus ${step} percent, ${formatMoney(price, currency)}`}
+                  selected={sell === price}
                   onPress={() => onSell(price)}
-                >
-                  <Text className={`type-label-lg ${chosen ? 'text-on-primary-container' : 'text-on-surface-variant'}`}>
-                    {`Cost +${step}%`}
-                  </Text>
-                </Pressable>
+                />
               );
             })}
           </View>

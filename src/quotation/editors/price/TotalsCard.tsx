@@ -1,7 +1,9 @@
 import { Text, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { RowBody } from '@/ui/rows/RowBody';
 import { type RowTone, TONE_TEXT } from '@/ui/rows/rowTone';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface TotalsCardProps {
   title: string;
@@ -16,19 +18,18 @@ export interface TotalsCardProps {
 /** What the lines of one trade sell for and cost, above their list. */
 export const TotalsCard = ({ title, counts, sell, cost, currency, margin }: TotalsCardProps) => (
   <View accessible className="gap-3 rounded-2xl bg-surface p-4">
-    <View className="flex-row flex-wrap items-center gap-x-4">
-      <View className="min-w-[40%] flex-1">
+    <View className="flex-row">
+      <RowBody trailing={<SellOverCost {...{ sell, cost, currency }} />}>
         <Text className="type-body-lg font-semibold text-on-surface">{title}</Text>
         <Text className="type-body-md text-caption">{counts}</Text>
-      </View>
-      <SellOverCost {...{ sell, cost, currency }} />
+      </RowBody>
     </View>
     {!!margin && <Text className={`type-body-md ${TONE_TEXT[margin.tone]}`}>{margin.text}</Text>}
   </View>
 );
 
 export const SellOverCost = ({ sell, cost, currency }: Pick<TotalsCardProps, 'sell' | 'cost' | 'currency'>) => (
-  <View className="items-end">
+  <View className={useLargeText() ? '' : 'items-end'}>
     <Text className="type-title-lg text-on-surface">{formatMoney(sell, currency)}</Text>
     <Text className="type-body-sm text-caption">{`cost ${formatMoney(cost, currency)}`}</Text>
   </View>

@@ -21,7 +21,7 @@ const atLeastZero = (number: number) => (Number.isFinite(number) ? Math.max(0, n
 type Conversion = { from: DiscountType; to: DiscountType; value: number; subtotal: number };
 
 /** The figure that takes as much off under the other type. */
-export function convertDiscountValue({ from, to, ...figures }: Conversion): number {
+function convertDiscountValue({ from, to, ...figures }: Conversion): number {
   const value = atLeastZero(figures.value);
   const subtotal = atLeastZero(figures.subtotal);
   if (from === to) return value;

@@ -2,7 +2,7 @@ import { round2 } from '@/core/money/moneyRounding';
 import { plural } from '@/core/text/plural';
 import { markupPercent } from '@/quotation/pricing/margins';
 import type { PackagePricingResult } from '@/quotation/pricing/PackagePricingResult';
-import type { PackageTaxComponent } from '@/quotation/pricing/taxComponents';
+import type { PackageTaxComponent } from '@/quotation/pricing/tax/taxComponents';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
 export const COMPONENT_GLYPH = {

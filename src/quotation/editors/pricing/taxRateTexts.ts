@@ -1,5 +1,5 @@
 import { num } from '@/quotation/draft/num';
-import { type GstRates, TAXABLE_COMPONENT_KEYS, type TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import { type GstRates, TAXABLE_COMPONENT_KEYS, type TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
 export type TaxRateNote = { changed: boolean; note: string | null };
 

@@ -50,27 +50,27 @@ export function HotelRow({ when, isUndated, isFlagged, uri, currency, onPress, .
         <Text numberOfLines={2 * lines} className={`type-body-sm ${TONE_TEXT[isUndated ? 'warning' : 'muted']}`}>
           {when}
         </Text>
+        <View className="flex-row items-center gap-1">
+          {(isFlagged || issues > 0) && <MaterialIcon name="warning-amber" size={16} color={warning} />}
+          <Text
+            numberOfLines={2 * lines}
+            className={`type-title-md shrink ${name ? 'text-on-surface' : 'text-placeholder'}`}
+          >
+            {title}
+          </Text>
+          {!!stars && (
+            <View className="flex-row items-center">
+              <Text className="type-label-md text-on-surface-variant">{stars}</Text>
+              <MaterialIcon name="star" size={14} color={warning} />
+            </View>
+          )}
+        </View>
         <RowBody trailing={<Text className="type-title-sm text-on-surface">{price || '—'}</Text>}>
-          <View className="flex-row items-center gap-1">
-            {(isFlagged || issues > 0) && <MaterialIcon name="warning-amber" size={16} color={warning} />}
-            <Text
-              numberOfLines={2 * lines}
-              className={`type-title-md shrink ${name ? 'text-on-surface' : 'text-placeholder'}`}
-            >
-              {title}
-            </Text>
-            {!!stars && (
-              <View className="flex-row items-center">
-                <Text className="type-label-md text-on-surface-variant">{stars}</Text>
-                <MaterialIcon name="star" size={14} color={warning} />
-              </View>
-            )}
-          </View>
+          <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
+            {details}
+          </Text>
+          {status && <Text className={`type-body-sm ${TONE_TEXT[status.tone]}`}>{status.text}</Text>}
         </RowBody>
-        <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
-          {details}
-        </Text>
-        {status && <Text className={`type-body-sm ${TONE_TEXT[status.tone]}`}>{status.text}</Text>}
       </View>
     </Pressable>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Chip } from '@/ui/chips/Chip';
 import { ChipEntryRow } from '@/ui/chips/ChipEntryRow';
+import { useFinishOnSave } from '@/ui/composer/unfinishedEntry';
 import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 import { destinationSuggestions, splitTyped, withDestinations } from './destinationEntry';
 
@@ -26,6 +27,7 @@ export function DestinationsRow({ caption, destinations, onChange, ignoreCase = 
     if (all.length > destinations.length) onChange(all);
     setTyped(rest);
   };
+  useFinishOnSave(typed, () => add([typed]));
 
   return (
     <ChipEntryRow

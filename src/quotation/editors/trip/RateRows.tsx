@@ -5,7 +5,7 @@ import { InputRow } from '@/ui/rows/InputRow';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
 
 /** The rate between the customer's currency and the agency's. */
-export interface RateValues {
+interface RateValues {
   rate: string;
   locked: boolean;
   lockedAt: string | null | undefined;

@@ -61,7 +61,6 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
                 <Chip
                   key={place}
                   role="checkbox"
-                  icon={chosen.includes(place) ? 'checkmark' : undefined}
                   label={place}
                   selected={chosen.includes(place)}
                   onPress={() => toggle(place)}
@@ -78,6 +77,7 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
               key={hotel._id}
               leading={<Photo uri={urlOf(hotelCover(hotel))} icon="bed-outline" className="size-14 rounded-xl" />}
               title={hotel.name ?? ''}
+              titleLines={2}
               detail={joined(facts, ' · ')}
               a11yLabel={joined([hotel.name, ...facts])}
               selected={hotel._id === currentId}

@@ -19,11 +19,14 @@ export interface RoomTypeBlockProps {
 }
 
 export const RoomTypeBlock = ({ type, count, fixed, wasTried, onType, onCount }: RoomTypeBlockProps) => (
-  <SheetField label="Room" hint={fixed ? fixed.hint : undefined}>
+  <SheetField label="Room">
     {fixed ? (
-      <View className="flex-row items-center gap-2">
-        <Text className="type-title-md shrink text-on-surface">{type}</Text>
-        {!!fixed.tag && <Badge label={fixed.tag} tone="accent" align="center" />}
+      <View className="gap-0.5">
+        <View className="flex-row items-center gap-2">
+          <Text className="type-title-md shrink text-on-surface">{type}</Text>
+          {!!fixed.tag && <Badge label={fixed.tag} tone="accent" align="center" />}
+        </View>
+        <Text className="type-body-sm text-caption">{fixed.hint}</Text>
       </View>
     ) : (
       <View className="gap-1 pt-1">

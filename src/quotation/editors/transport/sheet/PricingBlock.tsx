@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { getStrategy } from '@/models/transport/getMode';
@@ -11,10 +10,10 @@ import { Stepper } from '@/ui/editor/Stepper';
 import { TextAction } from '@/ui/editor/TextAction';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
-import { FieldLabel } from '@/ui/fields/FieldLabel';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
+import { ChoiceField } from '../../lines/ChoiceField';
 import { PricePair, type PricePairProps } from '../../price/PricePair';
 import { DerivedPrices } from './DerivedPrices';
 import { withDayRate } from './lineEdits';
@@ -39,9 +38,9 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
   return (
     <SheetField label={`Pricing · ${pricingNote(line)}`}>
       <View className="gap-5">
-        <Choice label="Priced by" hint={getStrategy(strategyType).hint}>
+        <ChoiceField label="Priced by" hint={getStrategy(strategyType).hint}>
           <ChoiceChips options={strategyOptions(line)} value={strategyType} onChange={pickStrategy} />
-        </Choice>
+        </ChoiceField>
         {strategyType === 'serviceType' && !!line.vehicleId && (
           <FieldButton
             label="Service"
@@ -83,7 +82,7 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
         )}
 
         <View>
-          <Choice
+          <ChoiceField
             label="Counted per"
             hint={isSic(line) ? 'Per person — a seat-in-coach is sold by the seat.' : basis.hint}
           >
@@ -94,7 +93,7 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
                 onChange={(key) => change((now) => withBasis(now, key, party))}
               />
             )}
-          </Choice>
+          </ChoiceField>
           {basis.key === 'per_group' ? (
             <Text className="type-body-md pt-3 text-on-surface-variant">
               Quantity fixed at 1 — a flat price is not multiplied.
@@ -129,14 +128,6 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
     </SheetField>
   );
 }
-
-const Choice = ({ label, hint, children }: { label: string; hint: string; children: ReactNode }) => (
-  <View className="gap-2">
-    <Text className="type-label-lg text-on-surface-variant">{label}</Text>
-    <FieldLabel value={label}>{children}</FieldLabel>
-    <Text className="type-body-sm text-caption">{hint}</Text>
-  </View>
-);
 
 /** Without a selling price a transfer is sold for nothing, not at cost. */
 function LinePrices(pair: PricePairProps) {

@@ -59,14 +59,10 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
   const { line, change, party, card, availability } = editor;
   const edited = { ...props.line, ...line };
 
-  const save = () => {
+  const save = (next?: (saved: Line) => void) => {
     if (needsVehicle(line)) return setRefusals(refusals + 1);
     props.onSave(edited);
-    onClose();
-  };
-  const duplicate = () => {
-    props.onSave(edited);
-    props.onDuplicate(edited);
+    next?.(edited);
     onClose();
   };
   const remove = () => {
@@ -91,7 +87,7 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
         title={sheetTitle(line, isNew)}
         // A refused save leads back to the top, where the vehicle is asked for.
         scrollKey={String(refusals)}
-        primary={{ label: isNew ? 'Add transport' : 'Save transport', onPress: save }}
+        primary={{ label: isNew ? 'Add transport' : 'Save transport', onPress: () => save() }}
         onClose={onClose}
       >
         {!isNew && (
@@ -133,7 +129,12 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
         {!isNew && (
           <>
             <RowGroup title="Arrange">
-              <ActionRow neutral icon="content-copy" label="Duplicate this line" onPress={duplicate} />
+              <ActionRow
+                neutral
+                icon="content-copy"
+                label="Duplicate this line"
+                onPress={() => save(props.onDuplicate)}
+              />
             </RowGroup>
             <RemoveLine label="Remove this transport" onPress={props.undoable ? remove : askToRemove} />
           </>

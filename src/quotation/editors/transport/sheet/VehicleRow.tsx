@@ -10,6 +10,7 @@ import { vehicleTitle } from '@/models/vehicles/vehicleTexts';
 import { Icon } from '@/ui/icons/Icon';
 import { Photo } from '@/ui/media/Photo';
 import { PickerRow } from '@/ui/picker/PickerRow';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { seatsAndBags } from './sheetTexts';
 
@@ -28,24 +29,25 @@ export function VehicleRow({ vehicle, photo, selected, tooSmall, baseCurrency, o
   const specs = [vehicle.type, ...seatsAndBags(vehicle), vehicle.ac === false && 'Non-AC'];
   const provider = fleetProvider(vehicle);
   const headline = vehiclePriceHeadline(vehicle);
+  const isLarge = useLargeText();
+  const price = headline && (
+    <View className={isLarge ? '' : 'items-end'}>
+      <Text className="type-body-sm text-caption">{headline.label}</Text>
+      <Text className="type-title-sm text-on-surface">
+        {formatMoney(headline.amount, vehicle.pricing?.currency || baseCurrency) + headline.unit}
+      </Text>
+    </View>
+  );
   return (
     <PickerRow
       leading={<Photo uri={photo} icon="car-outline" className="size-14 rounded-xl" />}
       title={title}
+      titleLines={2}
       detail={joined(specs, ' · ')}
       detailLines={2}
       a11yLabel={joined([title, ...specs, provider, tooSmall && 'fewer seats than the party'])}
       selected={selected}
-      trailing={
-        headline && (
-          <View className="items-end">
-            <Text className="type-body-sm text-caption">{headline.label}</Text>
-            <Text className="type-title-sm text-on-surface">
-              {formatMoney(headline.amount, vehicle.pricing?.currency || baseCurrency) + headline.unit}
-            </Text>
-          </View>
-        )
-      }
+      trailing={!isLarge && price}
       onPress={() => onPick(vehicle)}
     >
       {tooSmall ? (
@@ -56,6 +58,7 @@ export function VehicleRow({ vehicle, photo, selected, tooSmall, baseCurrency, o
       ) : (
         <Text className="type-body-sm text-caption">{provider}</Text>
       )}
+      {isLarge && price}
     </PickerRow>
   );
 }

@@ -23,7 +23,7 @@ export const PAYMENT_ICONS: Readonly<Record<string, IconName>> = {
   cheque: 'reader-outline',
 };
 
-/** The same in the icons of the section tables. */
+/** The same in the icons of the section tables. @public */
 export const PAYMENT_MATERIAL_ICONS: Readonly<Record<string, MaterialIconName>> = {
   bank_transfer: 'account-balance',
   upi: 'qr-code-2',

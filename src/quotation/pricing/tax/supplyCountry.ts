@@ -1,13 +1,13 @@
 import { findAirport } from '@/core/airports/airports';
 import { COUNTRIES } from '@/core/countries/countries';
 import type { Jurisdiction } from '@/core/settings/MySettings';
-import type { PricedFlight } from './PricingOption';
+import type { PricedFlight } from '../PricingOption';
 
 /** Where the trip goes, seen from the agency. Countries are two-letter codes. */
 export type SupplyContext = { homeCountry: string; tripCountry: string | null };
 
 /** The supply country of a flight that leaves the home country. */
-export const INTERNATIONAL = 'INTL';
+const INTERNATIONAL = 'INTL';
 
 const codeByCodeOrName = new Map(
   COUNTRIES.flatMap(({ code, name }) => [code, name].map((key) => [key.toLowerCase(), code] as const)),

@@ -1,5 +1,5 @@
 import { toNum } from '@/models/line/toNum';
-import type { PricingOption } from './PricingOption';
+import type { PricingOption } from '../PricingOption';
 import { computeSecondaryLevy, type LevyConfig, type LevySettings, levyConfigFrom, levyModeOf } from './secondaryLevy';
 
 /**

@@ -24,7 +24,7 @@ export type FontPairing = {
   text: { name: string };
 };
 
-export type SocialProfile = { network: string; label?: string | null };
+type SocialProfile = { network: string; label?: string | null };
 
 /** What every trip page of the agency starts from, and what there is to choose. */
 export type LinkPageDefaults = {

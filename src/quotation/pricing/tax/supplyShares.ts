@@ -1,6 +1,6 @@
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import { type StoredAmount, toNum } from '@/models/line/toNum';
-import type { AddOn, PricingOption } from './PricingOption';
+import type { AddOn, PricingOption } from '../PricingOption';
 import { flightSupplyCountry, type SupplyContext, supplyCountryOf } from './supplyCountry';
 import { ADDON_TAX_CATEGORIES, byComponent, type TaxableComponentKey } from './taxComponents';
 
@@ -57,6 +57,7 @@ export function supplyShares(option?: PricingOption | null, context?: SupplyCont
   return byComponent((key) => (totals[key] > 0 ? domestic[key] / totals[key] : shareWithoutValue));
 }
 
+/** @public */
 export function hasOutOfScope(shares?: SupplyShares | null): boolean {
   return shares ? Object.values(shares).some((share) => share < 1) : false;
 }

@@ -2,7 +2,7 @@ import type { DateValue } from '@/core/dates/dayKey';
 import { roundTo } from '@/core/money/moneyRounding';
 import type { StoredAmount } from '@/models/line/toNum';
 import { toNum } from '@/models/package/packageCost';
-import { addDaysToKey, dayKey } from './scheduleDays';
+import { addDaysToKey, dayKey } from '../schedule/scheduleDays';
 
 export const POLICY_TYPES = ['standard', 'non_refundable', 'flexible', 'custom'] as const;
 export type PolicyType = (typeof POLICY_TYPES)[number];
@@ -60,7 +60,7 @@ export function normaliseRule(rule?: CancellationRule | null): NormalisedRule {
 }
 
 /** From the most days before departure to the fewest; a rule without days comes last. */
-export function sortRules(rules: Rules): (NormalisedRule & { index: number })[] {
+function sortRules(rules: Rules): (NormalisedRule & { index: number })[] {
   return (rules ?? [])
     .map((rule, index) => ({ ...normaliseRule(rule), index }))
     .sort((a, b) => (b.daysBeforeDeparture ?? -1) - (a.daysBeforeDeparture ?? -1));

@@ -26,7 +26,7 @@ export const TRIGGER_OPTIONS: readonly TriggerOption[] = [
   { value: 'on_date', label: 'On a fixed date' },
 ];
 
-export const TRIGGERS: readonly ScheduleTrigger[] = TRIGGER_OPTIONS.map(({ value }) => value);
+const TRIGGERS: readonly ScheduleTrigger[] = TRIGGER_OPTIONS.map(({ value }) => value);
 export const OFFSET_TRIGGERS: readonly ScheduleTrigger[] = TRIGGER_OPTIONS.filter(({ unit }) => unit).map(
   ({ value }) => value,
 );

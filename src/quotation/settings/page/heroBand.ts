@@ -1,28 +1,30 @@
 import type { HeroHeight } from './HeroSettings';
 
 /** How the trip page draws its hero band. The service's page measures by the same figures. */
-export type HeroDevice = 'phone' | 'computer';
+type HeroDevice = 'phone' | 'computer';
 
-/** Windows from this width on get the computer layout, up to the other one the phone's. */
+/** Windows from this width on get the computer layout, up to the other one the phone's. @public */
 export const HERO_COMPUTER_MIN = 768;
+/** @public */
 export const HERO_PHONE_MAX = 767.98;
 
-export const HERO_HEIGHTS_PX: Readonly<Record<HeroDevice, Readonly<Record<HeroHeight, number>>>> = {
+const HERO_HEIGHTS_PX: Readonly<Record<HeroDevice, Readonly<Record<HeroHeight, number>>>> = {
   phone: { small: 280, medium: 360, large: 460 },
   computer: { small: 340, medium: 460, large: 600 },
 };
 
+/** @public */
 export const HERO_LARGE_COMPUTER_CSS = 'max(600px, 70vh)';
 
 type Reference = { width: number; heights: Readonly<Record<HeroHeight, number>> };
 
 /** The windows by which a band is judged. The large band of a computer grows with its window: 70 % of 900. */
-export const HERO_REFERENCE: Readonly<Record<HeroDevice, Reference>> = {
+const HERO_REFERENCE: Readonly<Record<HeroDevice, Reference>> = {
   phone: { width: 390, heights: HERO_HEIGHTS_PX.phone },
   computer: { width: 1440, heights: { ...HERO_HEIGHTS_PX.computer, large: 630 } },
 };
 
-/** The photo to ask for, and the narrowest that still serves. */
+/** The photo to ask for, and the narrowest that still serves. @public */
 export const HERO_PHOTO_SPECS = {
   computer: { width: 2560, height: 1280, ratio: '2:1', shape: 'landscape', minWidth: 1600 },
   phone: { width: 1200, height: 1500, ratio: '4:5', shape: 'portrait', minWidth: 1080 },
@@ -53,7 +55,7 @@ export function visibleCrop(
   return { ...whole, height, top: ((1 - height) * focalY) / 100 };
 }
 
-export const HERO_OVERLAY_MAX = 70;
+const HERO_OVERLAY_MAX = 70;
 
 const shade = (opacity: number) => `rgba(15,23,42,${opacity})`;
 
@@ -70,4 +72,5 @@ export const overlayLayer = (overlay: unknown): string =>
 
 const FADE_STOPS = HERO_FADE.locations.map((at, stop) => `${HERO_FADE.colors[stop]} ${at * 100}%`);
 
+/** @public */
 export const HERO_SCRIM = `linear-gradient(180deg, ${FADE_STOPS.join(', ')})`;

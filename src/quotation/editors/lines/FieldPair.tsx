@@ -9,7 +9,7 @@ export function FieldPair({ children: [left, right] }: { children: [ReactNode, R
   return (
     <View className={`gap-3 pt-1 ${isLarge ? '' : 'flex-row'}`}>
       <View className={half}>{left}</View>
-      <View className={half}>{right}</View>
+      {!!right && <View className={half}>{right}</View>}
     </View>
   );
 }

@@ -33,7 +33,7 @@ export const fontCatalogueQuery = queryOptions({
 export const useFontCatalogue = () => useQuery(fontCatalogueQuery);
 
 /** A picture that the agency has uploaded before. */
-export type MediaAsset = {
+type MediaAsset = {
   _id: string;
   blobName?: string;
   originalFilename?: string;

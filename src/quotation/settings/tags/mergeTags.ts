@@ -11,7 +11,7 @@ export type MergeTag = {
   sample: string;
 };
 
-export const TAG_GROUPS = {
+const TAG_GROUPS = {
   customer: 'Customer',
   trip: 'Trip',
   company: 'Your company',
@@ -21,7 +21,7 @@ export const TAG_GROUPS = {
 
 type TagGroupKey = keyof typeof TAG_GROUPS;
 
-export const GROUP_ORDER: readonly TagGroupKey[] = ['customer', 'trip', 'company', 'consultant', 'document'];
+const GROUP_ORDER: readonly TagGroupKey[] = ['customer', 'trip', 'company', 'consultant', 'document'];
 
 type TagRow = [id: string, label: string, icon: MaterialIconName, hint: string, sample: string];
 
@@ -32,7 +32,7 @@ const inGroup = (group: TagGroupKey, rows: readonly TagRow[]): MergeTag[] =>
  * Placeholders such as "{{CUSTOMER_NAME}}" in a letter or on a trip page. The service fills them in each time it draws
  * the document, so that the text stays right when the trip changes.
  */
-export const MERGE_TAGS: readonly MergeTag[] = [
+const MERGE_TAGS: readonly MergeTag[] = [
   ...inGroup('customer', [
     ['CUSTOMER_NAME', 'Full name', 'person', 'The lead traveller, or the company on a B2B quotation', 'Ananya Rao'],
     ['CUSTOMER_FIRST_NAME', 'First name', 'badge', 'The first word of the customer name, without Mr/Mrs/Dr', 'Ananya'],

@@ -11,7 +11,7 @@ export type PageReviews = {
   testimonials?: readonly unknown[] | null;
 };
 
-/** The choice of no reviews. */
+/** The choice of no reviews. @public */
 export const EMPTY_REVIEWS = Object.freeze({ clusterId: '' });
 
 export function hasReviews(reviews: PageReviews | null | undefined): boolean {

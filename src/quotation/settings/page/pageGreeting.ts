@@ -1,7 +1,7 @@
 import { htmlToText } from '@/core/text/htmlPlainLines';
-import { MERGE_TAG_IDS } from './mergeTags';
-import { TAG_PATTERN } from './tagText';
-import type { TagValues } from './tagValues';
+import { MERGE_TAG_IDS } from '../tags/mergeTags';
+import { TAG_PATTERN } from '../tags/tagText';
+import type { TagValues } from '../tags/tagValues';
 
 /** The first line of a trip page when nobody wrote one. */
 export const GREETING_DEFAULT = 'Hello {{CUSTOMER_NAME}},';
@@ -19,7 +19,7 @@ export const welcomeText = (
 ): string => choices.welcome ?? htmlToText(settings?.welcomeMessage);
 
 /** The greeting as the customer reads it. A tag without a value leaves no gap, and bare punctuation is no greeting. */
-export function previewGreeting(
+function previewGreeting(
   greeting: string | null | undefined,
   values: TagValues = {},
   knownIds: readonly string[] = [],

@@ -1,5 +1,5 @@
 import { toNum } from '@/models/line/toNum';
-import type { PricingOption } from './PricingOption';
+import type { PricingOption } from '../PricingOption';
 import { type LevyConfig, type LevySettings, levyConfigFrom } from './secondaryLevy';
 import { byComponent, type GstRates, type PrimaryTaxSettings, taxRatesFromSettings } from './taxComponents';
 

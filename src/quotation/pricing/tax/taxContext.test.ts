@@ -1,4 +1,4 @@
-import type { PricingOption } from './PricingOption';
+import type { PricingOption } from '../PricingOption';
 import { resolveGstRates, resolveTaxContext } from './taxContext';
 
 type Rates = NonNullable<Parameters<typeof resolveGstRates>[1]>['components'];

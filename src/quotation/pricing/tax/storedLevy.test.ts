@@ -1,4 +1,4 @@
-import type { StoredPricing } from './PricingOption';
+import type { StoredPricing } from '../PricingOption';
 import { computeSecondaryLevy, type LevyConfig, type LevySettings } from './secondaryLevy';
 import { decidedLevy, resolveLevyConfig } from './storedLevy';
 

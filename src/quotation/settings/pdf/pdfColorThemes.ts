@@ -17,7 +17,7 @@ export const colorTheme = (
   lightAlt: string,
 ): PdfColorTheme => ({ key, label, primary, accent, light, lightAlt });
 
-export const DEFAULT_COLOR_THEME = 'purple';
+const DEFAULT_COLOR_THEME = 'purple';
 
 const PURPLE = colorTheme(DEFAULT_COLOR_THEME, 'Purple', '#4a3b8f', '#7c6af0', '#ede9fe', '#faf9fe');
 

@@ -24,7 +24,7 @@ export type TagFacts = {
 /** The values of merge tags by id, of those alone that have one. */
 export type TagValues = Readonly<Record<string, string>>;
 
-export const HONORIFIC_PATTERN = /^(?:mr|mrs|ms|miss|mx|dr|prof|shri|smt|sri|kum)\.?$/i;
+const HONORIFIC_PATTERN = /^(?:mr|mrs|ms|miss|mx|dr|prof|shri|smt|sri|kum)\.?$/i;
 
 /** "Dr. Ananya Rao Iyer" is Ananya, Rao Iyer. A title that is all there is stays a name. */
 export function splitPersonName(name: string | null | undefined): { firstName: string; lastName: string } {

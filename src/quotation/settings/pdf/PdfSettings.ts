@@ -64,6 +64,6 @@ export function resolvePdf(choices: PdfChoices = {}, defaults?: PdfDefaults | nu
   };
 }
 
-/** How many settings a quotation has of its own. */
+/** How many settings a quotation has of its own. @public */
 export const changedCount = (choices: PdfChoices): number =>
   Object.values(choices).filter((choice) => choice !== undefined).length;

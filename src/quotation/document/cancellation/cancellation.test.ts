@@ -1,8 +1,8 @@
+import { canonicalPolicy } from '../canonicalPolicy';
 import { bandDates, bandsOf, type CancellationRule, chargeAt, normaliseRule, uncoveredDays } from './cancellationBands';
 import { policyWarnings, validatePolicy } from './cancellationChecks';
 import { POLICY_PRESETS } from './cancellationPresets';
 import { describeWindow, ladderRows, summarisePolicy } from './cancellationTexts';
-import { canonicalPolicy } from './canonicalPolicy';
 
 const rulesOf = (...bands: [days: unknown, charge: unknown][]) =>
   bands.map(([daysBeforeDeparture, cancellationCharge]) => ({
