@@ -6,7 +6,7 @@ import { type ChatPlacement, CustomerChatPanel } from './CustomerChatPanel';
 
 const COPY = { noun: 'booking', place: 'trip page', idle: 'Trip page chat' };
 
-export const chatPartyOf = (booking: Booking): string =>
+const chatPartyOf = (booking: Booking): string =>
   booking.metadata?.leadTraveller?.name?.trim() || bookingParty(booking).trim() || 'Your traveller';
 
 /** The chat of a booking. Its screen mounts it while it is open. */

@@ -2,6 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
+import { useAuth } from '@/core/session/useAuth';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { ActionItem } from '@/ui/menu/ActionItem';
@@ -29,6 +31,7 @@ interface ChatMenuProps {
 export function ChatMenu({ target, conversation: { chat, enquiry }, canWrite, copy, onClose }: ChatMenuProps) {
   const [shown, setShown] = useState<'menu' | 'mode' | null>(null);
   const { mutateAsync: setMode } = useChatMode(target);
+  const canReadLeads = useAuth(({ user }) => roleHasPermission(user?.role, PERMISSIONS.LEAD_READ));
   const close = () => setShown(null);
 
   const choose = (mode: ChatMode) =>
@@ -46,7 +49,7 @@ export function ChatMenu({ target, conversation: { chat, enquiry }, canWrite, co
       onPress: () => setTimeout(() => setShown('mode'), MENU_CLOSED_MS),
     });
   }
-  if (enquiry?.leadId) {
+  if (enquiry?.leadId && canReadLeads) {
     actions.push({
       icon: 'folder-open-outline',
       label: joined(['Open enquiry', enquiry.reference], ' '),

@@ -24,7 +24,7 @@ function base(target: Target): string {
 
 const messagePath = (target: Target, messageId: string) => `${base(target)}/messages/${encodeURIComponent(messageId)}`;
 
-export function conversationKey(target: Target) {
+function conversationKey(target: Target) {
   const { kind, id } = fullTarget(target);
   return [kind, 'conversation', id];
 }

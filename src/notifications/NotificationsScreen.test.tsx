@@ -23,6 +23,8 @@ afterEach(() => jest.restoreAllMocks());
 
 const posted = (post: jest.SpyInstance) => post.mock.calls.map(([path]) => path.split('/').at(-1));
 
+const READ_ENQUIRY = /^New enquiry.*\d+ min ago/;
+
 /** Row 0 is the screen's own menu. */
 async function choose(row: number, label: string) {
   await screen.findAllByText('New enquiry');
@@ -53,13 +55,13 @@ it('does not repeat a failed seen mark until there is more to see', async () => 
 it('brings a hidden entry back as read, after the hiding has ended', async () => {
   const world = await openScreen(<NotificationsScreen />);
   await choose(2, 'Mark as read');
-  await screen.findByRole('button', { name: /^New enquiry.*19 min ago/ });
+  await screen.findByLabelText(READ_ENQUIRY);
   world.faults.push({ path: '/archive', delay: 200 });
   const post = jest.spyOn(api, 'post');
   await choose(2, 'Hide notification');
-  await waitFor(() => expect(screen.queryByText('19 min ago')).toBeNull());
+  await waitFor(() => expect(screen.queryAllByLabelText(READ_ENQUIRY).length).toBe(0));
   await press('Undo');
-  await screen.findByRole('button', { name: /^New enquiry.*19 min ago/ });
+  await screen.findByLabelText(READ_ENQUIRY);
   expect(posted(post)).toEqual(['archive', 'unread', 'read']);
 });
 

@@ -13,9 +13,8 @@ import {
   usePreferences,
   useSaveMutedCategories,
 } from '@/core/notifications/notificationQueries';
-import { openDestination } from '@/core/notifications/openDestination';
+import { useOpenDestination } from '@/core/notifications/useOpenDestination';
 import { snackbar } from '@/core/snackbar/snackbar';
-import { useTheme } from '@/core/theme/useTheme';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 
 const ignore = () => {};
@@ -39,7 +38,7 @@ async function unhide(client: QueryClient, { id, isUnread }: NotificationItem): 
 /** What a press on an entry does, and what its menu offers. */
 export function useEntryActions() {
   const client = useQueryClient();
-  const { primaryStrong, background } = useTheme();
+  const openDestination = useOpenDestination();
   const { data } = usePreferences();
   const { mutate: read } = useMarkRead();
   const { mutate: unread } = useMarkUnread();
@@ -49,7 +48,7 @@ export function useEntryActions() {
 
   const open = (n: NotificationItem) => {
     if (n.isUnread) read([n.id]);
-    void openDestination(n, { tint: primaryStrong, bar: background });
+    openDestination(n);
   };
 
   const menuOf = (n: NotificationItem): ActionItem[] => {

@@ -45,7 +45,13 @@ export function PhotoViewer({ list, index, onClose }: ViewedPhotos & { onClose: 
           height={height}
           renderPhoto={({ uri, caption }, _, steps) => (
             <View accessible role="img" aria-label={caption} {...steps}>
-              <Image source={uri} contentFit="contain" transition={150} style={{ width, height }} />
+              <Image
+                source={uri}
+                accessibilityLabel=""
+                contentFit="contain"
+                transition={150}
+                style={{ width, height }}
+              />
             </View>
           )}
         />

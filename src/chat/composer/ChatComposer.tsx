@@ -83,9 +83,10 @@ export function ChatComposer({ onCancelEdit, ...options }: ReplyOptions & { onCa
               placeholder="Message"
               value={text}
               maxLength={TYPING_MAX}
-              editable={!reply.isLocked}
+              // Not disabled while a reply is sent: Android would put the keyboard away after every line.
+              editable={!blockedReason}
               className="web:field-sizing-content max-h-[158px] min-h-12 min-w-0 flex-1 px-1 py-[13px] font-regular text-[16px] text-on-surface leading-[22px] web:resize-none web:outline-none"
-              onChangeText={reply.setText}
+              onChangeText={reply.type}
               onSelectionChange={({ nativeEvent }) => reply.select(nativeEvent.selection)}
               onFocus={emoji.hide}
               {...inputColours}

@@ -93,7 +93,9 @@ export function useReply({ status, editing, onSend, onSaveEdit }: ReplyOptions) 
 
   return {
     text,
-    setText,
+    type: (typed: string) => {
+      if (!isSubmitting.current) setText(typed);
+    },
     error,
     busy,
     percent,

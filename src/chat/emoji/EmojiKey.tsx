@@ -1,5 +1,6 @@
 import { Pressable, type PressableProps, Text } from 'react-native';
 
+import { selectedState } from '@/ui/buttons/selectedState';
 import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 
 interface EmojiKeyProps extends Pick<PressableProps, 'onPress' | 'onLongPress' | 'accessibilityHint'> {
@@ -14,7 +15,7 @@ export function EmojiKey({ emoji, name, side, selected, ...press }: EmojiKeyProp
     <Pressable
       role="button"
       aria-label={name}
-      aria-selected={selected}
+      {...selectedState(selected)}
       delayLongPress={300}
       className={`items-center justify-center rounded-xl active:bg-on-surface/10 ${selected ? 'bg-primary-container' : ''}`}
       style={{ width: side, height: side }}

@@ -21,7 +21,7 @@ const EMOJI_CATEGORIES: Readonly<Record<string, Group>> = {
 
 export const groupOf = (key: string): Group => EMOJI_CATEGORIES[key] ?? { icon: 'emoji-symbols', label: key };
 
-export const HEADER_HEIGHT = 32;
+const HEADER_HEIGHT = 32;
 
 export type GridRow = { key: string; group: string; top: number; height: number } & (
   | { label: string }

@@ -1,5 +1,5 @@
-import type { CancellationTerms } from '../document/cancellationBands';
-import type { AcceptBody } from './workflowBodies';
+import type { CancellationTerms } from '../document/cancellation/cancellationBands';
+import type { AcceptancePayload } from './workflowBodies';
 
 export type ConversionCheck = { code: string; message: string };
 
@@ -28,7 +28,7 @@ export type ConversionPreflight = {
 export type ConversionPayload = {
   selectedPackageId: number | string;
   /** For a quotation that the customer has not accepted on record. */
-  acceptance?: AcceptBody & { overrideExpiry?: true };
+  acceptance?: AcceptancePayload & { overrideExpiry?: true };
   /** The codes of overridden checks, and why. */
   overrides?: string[];
   overrideNote?: string;

@@ -38,7 +38,7 @@ export type QuotationCustomer = Stored<{
   }>;
 }>;
 
-export type LeadTraveller = Stored<{
+type LeadTraveller = Stored<{
   name: string;
   email: string;
   phone: string;

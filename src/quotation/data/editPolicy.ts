@@ -25,7 +25,7 @@ export const EDIT_SECTIONS = Object.keys(EDIT_SECTION_FIELDS) as EditSection[];
 /** What unlocks a section. */
 export type UnlockAction = 'open_booking' | 'reopen' | 'extend';
 
-export type SectionPolicy = { editable: boolean; reason: string | null; action: UnlockAction | null };
+type SectionPolicy = { editable: boolean; reason: string | null; action: UnlockAction | null };
 
 /** Which parts of a stored quotation may still change, as the service sends it with the quotation. */
 export type QuotationEditPolicy = {
@@ -80,6 +80,8 @@ const LOCKS: Readonly<Partial<Record<string, Locks>>> = {
   },
 };
 
+const LIVE_WITH_CUSTOMER = ['sent', 'expired'];
+
 type Quotation = { status?: string | null; workflow?: { linkedBookingId?: string | null } | null };
 
 export function computeEditPolicy(quotation: Quotation | null | undefined): QuotationEditPolicy {
@@ -100,7 +102,7 @@ export function computeEditPolicy(quotation: Quotation | null | undefined): Quot
       internal: policyOf('internal'),
     },
     lockedFields,
-    liveWithCustomer: !isBooked && ['sent', 'expired'].includes(status),
+    liveWithCustomer: !isBooked && LIVE_WITH_CUSTOMER.includes(status),
     anyLocked: lockedFields.length > 0,
   };
 }

@@ -3,7 +3,7 @@ import { DAY_MS } from '@/core/dates/dayKey';
 /** Days between one chase of a silent customer and the next. */
 const CADENCE = [2, 3, 7] as const;
 
-export function nextFollowUpOffsetDays(followUps = 0): number {
+function nextFollowUpOffsetDays(followUps = 0): number {
   return CADENCE[Math.min(followUps, CADENCE.length - 1)] ?? CADENCE[0];
 }
 

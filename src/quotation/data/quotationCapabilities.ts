@@ -32,7 +32,7 @@ export type Engagement = {
   unresolvedChangeRequests: number;
 };
 
-export type NextBestAction = { act: ActKey; label: string; icon: string; reason: string };
+type NextBestAction = { act: ActKey; label: string; icon: string; reason: string };
 
 /** What may be done with a quotation now. The service sends it with the quotation, though not with those of a list. */
 export type QuotationCapabilities = {

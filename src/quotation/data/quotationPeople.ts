@@ -105,6 +105,7 @@ export function quotationPhone(quotation: QuotationRecord): string | undefined {
   return e164(lead?.phoneNormalized) || lead?.phone || e164(details?.mobileNormalized) || details?.mobile || undefined;
 }
 
+/** @public */
 export function knownEmails(quotation: QuotationRecord): string[] {
   const details = customerOf(quotation)?.customerDetails;
   const addresses = [quotation.metadata?.leadTraveller?.email, details?.email, details?.primaryContact?.email];

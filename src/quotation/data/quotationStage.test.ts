@@ -3,7 +3,7 @@ import { getQuotationCapabilities } from './quotationCapabilities';
 import { quotationStage, validityOf } from './quotationStage';
 
 const NOW = new Date(2026, 8, 15, 15, 30);
-const at = (day: number, hour = 12) => new Date(2026, 8, day, hour).toISOString();
+const at = (day: number, hour = 12) => new Date(2026, 8, day, hour, 7).toISOString();
 const make = (more: Partial<QuotationRecord>): QuotationRecord => ({ _id: 'q', status: 'sent', ...more });
 
 test.each<[string, Partial<QuotationRecord>]>([
@@ -26,6 +26,7 @@ test.each<[string, string, string | undefined, string | null, string | null]>([
   ['three days before', 'sent', at(18), '3 days remaining', 'warning'],
   ['four days before', 'sent', at(19), '4 days remaining', 'success'],
   ['that has been ended early', 'expired', at(20), 'Expired', 'danger'],
+  ['that ends on a day chosen further east', 'sent', '2026-09-16T18:30:00.000Z', '2 days remaining', 'warning'],
   ['without an end', 'sent', undefined, null, null],
   ['that was accepted', 'Accepted', at(20), null, null],
 ])('an offer %s', (_, status, endDate, text, tone) => {

@@ -1,4 +1,4 @@
-import { type DateValue, daysBetweenKeys, readDate, todayKey } from '@/core/dates/dayKey';
+import { type DateValue, daysBetweenKeys, isStoredDay, readDate, todayKey } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { QuotationRecord } from './QuotationRecord';
@@ -63,7 +63,8 @@ export function validityOf(quotation: QuotationRecord, now: Date = new Date()): 
   if (!end) return { clockRunning: true, chip: null };
   const chip = (text: string, tone: BadgeTone) => ({ clockRunning: true, chip: { text, tone } });
 
-  const daysLeft = daysBetweenKeys(todayKey(now), todayKey(end));
+  // A last day that was chosen in another zone is the same day here.
+  const daysLeft = daysBetweenKeys(todayKey(now), isStoredDay(end) ? end : todayKey(end));
   if (status === 'expired' || daysLeft < 0) return chip('Expired', 'danger');
   if (daysLeft === 0) return chip('Expires today', 'danger');
   return chip(`${plural(daysLeft, 'day')} remaining`, daysLeft <= 3 ? 'warning' : 'success');

@@ -76,6 +76,7 @@ export const MEAL_PLAN = {
   AP: 'All meals',
 } as const;
 
+/** @public */
 export const CABIN = {
   economy: 'Economy',
   premium_economy: 'Premium economy',

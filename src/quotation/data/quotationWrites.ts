@@ -2,21 +2,25 @@ import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-quer
 
 import { api } from '@/core/api/api';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
 import type { ConversionAnswer, ConversionPayload } from './ConversionPayload';
 import type { QuotationRecord } from './QuotationRecord';
 import { quotationKeys, quotationPath } from './quotationQueries';
 import type {
-  AcceptBody,
+  AcceptancePayload,
   DeclineBody,
   ExtendBody,
   FollowUpBody,
+  QuotationSendBody,
   ReopenBody,
   ReplyBody,
-  SendBody,
   WriteAnswer,
 } from './workflowBodies';
 
 const SEND_TIMEOUT = 60_000;
+
+/** Where else a quotation's progress shows: on its enquiry, on its customer and in the figures. */
+const FOLLOWERS = [KEY_ROOTS.leads, KEY_ROOTS.customers, KEY_ROOTS.dashboard];
 
 const useAnswer = <Argument, Answer>(send: (argument: Argument) => Promise<{ data: Answer }>, keys: QueryKey[]) =>
   useWrite(async (argument: Argument) => (await send(argument)).data, keys);
@@ -31,15 +35,14 @@ const useWorkflowStep = <Body>(id: string, step: string, timeout?: number) =>
       quotationKeys.pdfs(id),
       quotationKeys.shareLink(id),
       quotationKeys.lists(),
-      KEY_ROOTS.customers,
-      KEY_ROOTS.dashboard,
+      ...FOLLOWERS,
     ],
   );
 
-export const useSend = (id: string) => useWorkflowStep<SendBody>(id, '/send', SEND_TIMEOUT);
+export const useSend = (id: string) => useWorkflowStep<QuotationSendBody>(id, '/send', SEND_TIMEOUT);
 export const useFollowUp = (id: string) => useWorkflowStep<FollowUpBody>(id, '/follow-up');
 export const useLogReply = (id: string) => useWorkflowStep<ReplyBody>(id, '/customer-reply');
-export const useAccept = (id: string) => useWorkflowStep<AcceptBody>(id, '/accept');
+export const useAccept = (id: string) => useWorkflowStep<AcceptancePayload>(id, '/accept');
 export const useDecline = (id: string) => useWorkflowStep<DeclineBody>(id, '/decline');
 export const useExtend = (id: string) => useWorkflowStep<ExtendBody>(id, '/extend-validity');
 export const useReopen = (id: string) => useWorkflowStep<ReopenBody>(id, '/reopen');
@@ -47,7 +50,7 @@ export const useReopen = (id: string) => useWorkflowStep<ReopenBody>(id, '/reope
 export const useConvert = (id: string) =>
   useAnswer(
     (body: ConversionPayload) => api.post<ConversionAnswer>(quotationPath(id, '/convert'), body),
-    [quotationKeys.detail(id), quotationKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.customers, KEY_ROOTS.dashboard],
+    [quotationKeys.detail(id), quotationKeys.lists(), KEY_ROOTS.bookings, ...FOLLOWERS],
   );
 
 /** Called with the quotation's id, like `useDeleteQuotation`: a list has many. */
@@ -59,12 +62,14 @@ export const useDuplicateQuotation = () =>
 
 export function useDeleteQuotation() {
   const client = useQueryClient();
+  const rereadLists = () => refresh(client, quotationKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   return useMutation({
-    mutationFn: async (id: string): Promise<WriteAnswer> => (await api.delete(quotationPath(id))).data,
+    mutationFn: async (id: string): Promise<WriteAnswer> =>
+      (await api.delete(quotationPath(id)).catch(rereadIfLost(rereadLists))).data,
     onSuccess: (_, id) => {
       // Read again it would only be missing.
       client.removeQueries({ queryKey: quotationKeys.detail(id) });
-      refresh(client, quotationKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
+      refresh(client, quotationKeys.lists(), ...FOLLOWERS);
     },
   });
 }

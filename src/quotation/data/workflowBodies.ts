@@ -1,7 +1,7 @@
 type DateTime = string;
 
 /** That the quotation reached its customer, or is to reach them by e-mail now. */
-export type SendBody = {
+export type QuotationSendBody = {
   channel: 'link' | 'in_person' | 'email' | 'whatsapp';
   followUpAt?: DateTime;
   /** Of a handover that nothing else records. */
@@ -18,7 +18,7 @@ export type FollowUpBody = {
 
 export type ReplyBody = { note: string; asChangeRequest: boolean; repliedByName?: string };
 
-export type AcceptBody = {
+export type AcceptancePayload = {
   selectedPackageId?: number | string | null;
   acceptanceChannel: string;
   acceptedByName?: string;

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { formatDateTime } from '@/core/dates/formatDate';
+import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { Icon } from '@/ui/icons/Icon';
@@ -33,11 +34,10 @@ export function AcceptancePanel({ quotation }: { quotation: QuotationRecord }) {
         <Text className={`type-title-sm ${isOnline ? text : 'text-on-surface'}`}>
           {isOnline ? 'Accepted online by the customer' : 'Acceptance recorded by agent'}
         </Text>
-        <Text className={`type-body-sm ${text}`}>{told.filter(Boolean).join(' · ')}</Text>
+        <Text className={`type-body-sm ${text}`}>{joined(told, ' · ')}</Text>
         {amount !== null && (
           <Text className={`type-body-sm ${text}`}>
-            Agreed price{' '}
-            <Text className="font-semibold">{[currency, amount.toLocaleString()].filter(Boolean).join(' ')}</Text>
+            Agreed price <Text className="font-semibold">{joined([currency, amount.toLocaleString()], ' ')}</Text>
             {!!packageName && ` (${packageName})`}
           </Text>
         )}

@@ -3,13 +3,12 @@ import { Text, View } from 'react-native';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { formatDateTime } from '@/core/dates/formatDate';
 import { snackbar } from '@/core/snackbar/snackbar';
+import { joined } from '@/core/text/joined';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { SubHead } from '@/ui/detail/SubHead';
 import type { ChangeRequest, QuotationRecord } from '../data/QuotationRecord';
 import { useResolveChangeRequest } from '../data/quotationWrites';
-
-const HEADING = 'Change requests';
 
 /** What the customer asked to be changed, the latest first. */
 export function ChangeRequests({ quotation, canResolve }: { quotation: QuotationRecord; canResolve: boolean }) {
@@ -22,7 +21,7 @@ export function ChangeRequests({ quotation, canResolve }: { quotation: Quotation
   const requests = (quotation.changeRequests ?? []).filter((request) => request !== null).reverse();
   return (
     <>
-      <SubHead>{HEADING}</SubHead>
+      <SubHead>Change requests</SubHead>
       {requests.map((request, index) => (
         <View key={request._id ?? index} className="gap-2">
           <Request {...request} />
@@ -55,7 +54,7 @@ function Request({ message, source, requestedByName, requestedAt, resolved }: Ch
   return (
     <View className={resolved ? 'opacity-60' : ''}>
       <Text className="type-body-md text-on-surface">{`“${message ?? ''}”`}</Text>
-      <Text className="type-body-sm text-caption">{told.filter(Boolean).join(' · ')}</Text>
+      <Text className="type-body-sm text-caption">{joined(told, ' · ')}</Text>
     </View>
   );
 }

@@ -1,6 +1,8 @@
 import { Text, View } from 'react-native';
 
 import { formatDate, formatDateTime } from '@/core/dates/formatDate';
+import { formatDayOrDate } from '@/core/dates/formatDayOrDate';
+import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { FactRow } from '@/ui/detail/FactRow';
@@ -67,7 +69,7 @@ function Sendings({ engagement }: { engagement: Engagement }) {
         <FactRow
           icon="paper-plane-outline"
           label="Sent"
-          value={[plural(sendCount, 'time'), by].filter(Boolean).join(' · ')}
+          value={joined([plural(sendCount, 'time'), by], ' · ')}
           hint={last(lastSentAt)}
         />
       )}
@@ -96,7 +98,7 @@ function Sendings({ engagement }: { engagement: Engagement }) {
 
 function Replies({ engagement }: { engagement: Engagement }) {
   const { nextFollowUpAt, followUpCount, followUpDue, negotiationRounds, lastCustomerReplyAt } = engagement;
-  const day = formatDate(nextFollowUpAt);
+  const day = formatDayOrDate(nextFollowUpAt);
   return (
     <>
       {!!nextFollowUpAt && (

@@ -1,6 +1,7 @@
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
 import { toNumber } from '@/core/money/toNumber';
+import { capitalised } from '@/core/text/capitalised';
 import { PersonRow } from '@/ui/detail/PersonRow';
 import { RowAct } from '@/ui/detail/RowAct';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -75,7 +76,7 @@ function TravellerRow({ traveller }: { traveller: QuotationTraveller }) {
   return (
     <ValueRow
       icon={category === 'adult' ? 'person-outline' : 'child-care'}
-      label={category.charAt(0).toUpperCase() + category.slice(1)}
+      label={capitalised(category)}
       value={traveller.fullName || traveller.name}
       placeholder="No name yet"
       supporting={age > 0 ? `${age} years` : undefined}

@@ -65,7 +65,7 @@ export function OverviewTab({ quotation, caps, isChatOpen, onSheet }: OverviewTa
             chevron
             icon="work-outline"
             title="This quotation is now a booking"
-            onPress={() => router.push(`/bookings/${workflow.linkedBookingId}`)}
+            onPress={() => router.push(`/bookings/${workflow.linkedBookingId}`, { withAnchor: true })}
           />
         </RowGroup>
       )}

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 
+import { joined } from '@/core/text/joined';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import type { QuotationRecord } from '../data/QuotationRecord';
@@ -19,7 +20,7 @@ export function PackageOptionsSection({ quotation }: { quotation: QuotationRecor
         const isChosen = !!selectedPackageId && selectedPackageId === option.optionId;
         const marks = [isChosen && 'Chosen by the customer', option.isRecommended && 'Recommended'];
         const total = packageTotal(option);
-        const label = [`Package ${index + 1}`, ...marks].filter(Boolean).join(' · ');
+        const label = joined([`Package ${index + 1}`, ...marks], ' · ');
         const name = packageName(option, index);
         const price = total === null ? 'Not priced' : quotationMoney(quotation, total);
         return (
@@ -35,9 +36,7 @@ export function PackageOptionsSection({ quotation }: { quotation: QuotationRecor
               total === null ? (
                 <Text className="type-body-sm text-caption">{price}</Text>
               ) : (
-                <Text className="type-title-sm text-on-surface" style={{ fontVariant: ['tabular-nums'] }}>
-                  {price}
-                </Text>
+                <Text className="type-title-sm text-on-surface tabular-nums">{price}</Text>
               )
             }
           />

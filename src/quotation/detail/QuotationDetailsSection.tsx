@@ -1,6 +1,7 @@
-import { formatDate } from '@/core/dates/formatDate';
+import { formatDayOrDate } from '@/core/dates/formatDayOrDate';
 import { useNow } from '@/core/dates/useNow';
 import { toNumber } from '@/core/money/toNumber';
+import { capitalised } from '@/core/text/capitalised';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import type { RowTone } from '@/ui/rows/rowTone';
@@ -45,7 +46,7 @@ export function QuotationDetailsSection({ quotation }: { quotation: QuotationRec
       <ValueRow
         icon="flag"
         label="Quotation status"
-        value={status.charAt(0).toUpperCase() + status.slice(1)}
+        value={capitalised(status)}
         supporting={STATUS_SUMMARY[status]}
         tone={ROW_TONE_OF[statusTone(status)]}
       />
@@ -55,11 +56,11 @@ export function QuotationDetailsSection({ quotation }: { quotation: QuotationRec
         value={isTrade ? 'Trade partner (B2B)' : 'Direct customer (B2C)'}
         supporting={isTrade ? `Partner reference: ${metadata?.partnerReference || 'none'}` : undefined}
       />
-      <ValueRow icon="event" label="Issue date" value={formatDate(metadata?.quotationDate)} />
+      <ValueRow icon="event" label="Issue date" value={formatDayOrDate(metadata?.quotationDate)} />
       <ValueRow
         icon="hourglass-empty"
         label={clockRunning ? 'Valid until' : 'Offer was valid until'}
-        value={formatDate(validityPeriod?.endDate)}
+        value={formatDayOrDate(validityPeriod?.endDate)}
         placeholder="No expiry date"
         supporting={clockRunning ? chip?.text : `No longer applies — this quotation is ${status}.`}
         tone={chip ? ROW_TONE_OF[chip.tone] : 'muted'}

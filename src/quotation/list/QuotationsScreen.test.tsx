@@ -29,7 +29,7 @@ beforeEach(() => {
 const posted = (step: string) => post.mock.calls.filter(([path]) => path.endsWith(step)).map(([, body]) => body);
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const button = (name: string | RegExp) => screen.getByRole('button', { name });
-const gone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
+const gone = (text: string) => waitFor(() => expect(screen.queryAllByText(text).length).toBe(0));
 
 beforeAll(measureViews);
 
@@ -72,7 +72,9 @@ describe('a card', () => {
     await screen.findByText('0 quotations', { includeHiddenElements: true });
     expect(screen.getByText('One step did not complete, and still needs you:')).toBeTruthy();
     await press(/^Open BK-/);
-    expect(router.push).toHaveBeenCalledWith(`/bookings/${recordsOf(world, seedBookings).bookings.at(-1)?._id}`);
+    expect(router.push).toHaveBeenCalledWith(`/bookings/${recordsOf(world, seedBookings).bookings.at(-1)?._id}`, {
+      withAnchor: true,
+    });
   });
 
   it('approves one of several packages only once it is chosen', async () => {
@@ -85,6 +87,18 @@ describe('a card', () => {
     await press('Approve quotation');
     await screen.findByText('Chosen');
     expect(posted('/accept')).toEqual([{ selectedPackageId: 2, acceptanceChannel: 'whatsapp' }]);
+  });
+
+  it('keeps the sheet in use when the news of a missing PDF comes late', async () => {
+    await openCardMenu(opened.number);
+    let answer = (_: unknown) => {};
+    jest.spyOn(api, 'get').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    await press('Download PDF', 'menuitem');
+    await press(/^More actions for/);
+    await press('Approve quotation', 'menuitem');
+    await type('Note', 'By phone');
+    await act(async () => answer({ data: { status: 'not_generated' } }));
+    expect(screen.getByLabelText('Note')).toHaveDisplayValue('By phone');
   });
 
   it('leads from a missing PDF to the page that makes one, and then downloads it', async () => {
@@ -164,6 +178,15 @@ describe('the screen of a quotation', () => {
     await screen.findByLabelText('Stage: Lost');
     expect(posted('/extend-validity')).toEqual([{ endDate: dayKeyToIso(addDaysKey(todayKey(), 14)) }]);
     expect(posted('/decline')).toEqual([{ category: 'budget_constraints', declinedBy: 'customer' }]);
+  });
+
+  it('learns that the booking exists when the answer to a conversion is lost', async () => {
+    const world = await openDetail(acceptedByAgent.id);
+    await press('Convert to booking');
+    world.faults.push({ path: '/convert', method: 'POST', drop: true, afterwards: true });
+    await press('Convert to Booking');
+    await screen.findByText('This quotation has already been converted to a booking.');
+    expect(button('Convert to Booking')).toBeDisabled();
   });
 
   it('reopens a lost one for a reason', async () => {

@@ -9,7 +9,7 @@ export type SheetName = 'share' | 'chat' | 'chase' | 'reply' | 'lost' | 'extend'
 /** `tab` is the page on which the share sheet opens. */
 export type QuotationSheetRequest = { sheet: SheetName; tab?: ShareTabKey };
 
-export const SHEET_FOR: Readonly<Partial<Record<ActKey, SheetName>>> = {
+const SHEET_FOR: Readonly<Partial<Record<ActKey, SheetName>>> = {
   send: 'share',
   resend: 'share',
   shareLink: 'share',
@@ -22,13 +22,13 @@ export const SHEET_FOR: Readonly<Partial<Record<ActKey, SheetName>>> = {
   reopen: 'reopen',
 };
 
-export const APPROVER_ACTS: readonly ActKey[] = ['accept', 'convert', 'decline', 'reopen'];
+const APPROVER_ACTS: readonly ActKey[] = ['accept', 'convert', 'decline', 'reopen'];
 
 /** The sheet in which this user does the act; none where they lack the right, or it is done elsewhere. */
-export function sheetFor(act: ActKey, rights: Pick<QuotationPermissions, 'approve' | 'send'>): SheetName | undefined {
+export function sheetFor(act: ActKey, rights: QuotationPermissions): SheetName | undefined {
   const sheet = SHEET_FOR[act];
-  const isRefused = sheet === 'share' ? !rights.send : APPROVER_ACTS.includes(act) && !rights.approve;
-  return isRefused ? undefined : sheet;
+  const right = sheet === 'share' ? 'send' : APPROVER_ACTS.includes(act) ? 'approve' : 'edit';
+  return rights[right] ? sheet : undefined;
 }
 
 /** The act that sharing amounts to now. */

@@ -20,7 +20,7 @@ async function latestPdfUrl(id: string): Promise<string | null> {
 }
 
 /** Hands the quotation's latest PDF to the phone's share sheet. */
-export function useDownloadPdf(quotation: QuotationRecord, onNotGenerated?: () => void) {
+export function useDownloadPdf(quotation: QuotationRecord, onNotGenerated: () => void) {
   const { busy, submit } = useSubmit();
 
   /** False where there is nothing to download. */
@@ -35,9 +35,7 @@ export function useDownloadPdf(quotation: QuotationRecord, onNotGenerated?: () =
     const done = await submit(() =>
       fetchAndSave().catch((error) => snackbar(failureText(error, 'Failed to download PDF'))),
     );
-    if (done?.answer !== false) return;
-    if (onNotGenerated) onNotGenerated();
-    else snackbar("This quotation's PDF hasn't been generated yet.");
+    if (done?.answer === false) onNotGenerated();
   };
 
   return { download, downloading: busy };

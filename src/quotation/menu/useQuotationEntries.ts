@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { router, useNavigation } from 'expo-router';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -24,6 +24,7 @@ type Entry = ActionItem | false;
 /** The entries that a quotation's card and its screen both offer; false where this user can't have one. */
 export function useQuotationEntries({ quotation, caps, mayShare, onSheet, onDeleted }: Occasion) {
   const rights = useQuotationPermissions();
+  const navigation = useNavigation();
   const { makeCopy, copying, confirmDelete, deleting } = useQuotationHousekeeping(quotation, { onDeleted });
   const { download, downloading } = useDownloadPdf(quotation, () => {
     if (!mayShare) {
@@ -31,6 +32,8 @@ export function useQuotationEntries({ quotation, caps, mayShare, onSheet, onDele
         "This quotation's PDF hasn't been generated yet. Ask a colleague who can share it to generate it.",
       );
     }
+    // The answer may come when the user is on another screen.
+    if (!navigation.isFocused()) return snackbar("This quotation's PDF hasn't been generated yet.");
     snackbar("This quotation's PDF hasn't been generated yet — opening the share panel so you can create it.");
     onSheet({ sheet: 'share', tab: 'pdf' });
   });

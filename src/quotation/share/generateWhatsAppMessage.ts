@@ -22,7 +22,7 @@ type StoredGst = { applicable?: boolean | null; rate?: unknown; amount?: unknown
 const SEPARATOR = '━'.repeat(20);
 
 /** A customer may read it next year: the year always stands, whatever the agent's own date format. */
-function fullDay(value: DateValue): string {
+function formatDate(value: DateValue): string {
   const [year, month, day] = dayKey(value).split('-').map(Number);
   return year && month ? `${day} ${BRITISH_MONTHS[month - 1]} ${year}` : '-';
 }
@@ -56,7 +56,7 @@ function tripLines({ tripDetails: trip }: QuotationRecord): Line[] {
   ]);
   return section('*TRIP DETAILS*', [
     `📍 Destination: ${joined(trip?.destinations ?? []) || '-'}`,
-    `📅 ${fullDay(trip?.startDate)} → ${fullDay(trip?.endDate)}`,
+    `📅 ${formatDate(trip?.startDate)} → ${formatDate(trip?.endDate)}`,
     `🗓 Duration: ${nights}N / ${nights + 1}D`,
     `👥 Travellers: ${party || 0}`,
   ]);
@@ -176,7 +176,7 @@ export function generateWhatsAppMessage(quotation: QuotationRecord): string {
     ...paymentLines(quotation, option),
     SEPARATOR,
     `📋 Ref: ${metadata?.quotationNumber || quotation._id}`,
-    `⏰ Valid till: ${fullDay(validityPeriod?.endDate)}`,
+    `⏰ Valid till: ${formatDate(validityPeriod?.endDate)}`,
     '',
     'Reply to this message for any queries or to confirm your booking.',
     '',

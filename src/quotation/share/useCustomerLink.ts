@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-
 import { refresh } from '@/core/api/refresh';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
 import type { QuotationRecord, ShareLink } from '../data/QuotationRecord';
 import {
   ensureShareLink,
@@ -27,21 +27,23 @@ export function useCustomerLink({ _id: id, shareLink }: QuotationRecord) {
   const known = isRead ? read.data : held;
   const link = known?.url ? { ...known, url: known.url } : null;
 
+  const reread = () => refresh(client, quotationKeys.detail(id));
+
   const create = async () => {
-    const made = await ensureShareLink(id);
+    const made = await ensureShareLink(id).catch(rereadIfLost(reread));
     setHeld(made);
     client.setQueryData(quotationKeys.shareLink(id), made);
-    refresh(client, quotationKeys.detail(id));
+    reread();
     return made;
   };
 
   const revoke = async () => {
-    await revokeShareLink(id);
+    await revokeShareLink(id).catch(rereadIfLost(reread));
     setHeld(null);
     // A sheet opened before the quotation is back must neither show the dead address nor make a new one unasked.
     client.setQueryData(quotationKeys.detail(id), asRevoked);
     client.removeQueries({ queryKey: quotationKeys.shareLink(id) });
-    refresh(client, quotationKeys.detail(id));
+    reread();
   };
 
   return { link, isLoading: !link && read.isFetching, create, revoke };

@@ -12,7 +12,7 @@ import { pdfFileName } from '../data/pdfFileName';
 import { customerCurrencyOf } from '../data/quotationPackages';
 import { generatePdf } from '../data/quotationPdf';
 import { quotationKeys, useQuotationPdfs } from '../data/quotationQueries';
-import { DEFAULT_PDF_TEMPLATE, PDF_TEMPLATES, resolvePdfTemplate } from '../settings/pdfTemplates';
+import { DEFAULT_PDF_TEMPLATE, PDF_TEMPLATES, resolvePdfTemplate } from '../settings/pdf/pdfTemplates';
 import type { Sending } from './useSending';
 
 /** Design and currency are chosen for one file: nothing is written to the quotation. */

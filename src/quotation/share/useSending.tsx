@@ -11,7 +11,7 @@ import type { QuotationRecord } from '../data/QuotationRecord';
 import { quotationWhatsapp } from '../data/quotationPeople';
 import type { QuotationDetail } from '../data/quotationQueries';
 import { useSend } from '../data/quotationWrites';
-import type { SendBody, WriteAnswer } from '../data/workflowBodies';
+import type { QuotationSendBody, WriteAnswer } from '../data/workflowBodies';
 import type { ShareTabKey } from '../menu/sheetFor';
 
 /** What the pages of the share sheet have in common. */
@@ -22,7 +22,7 @@ export interface Sending {
   blockedReason: string | null;
   alreadySent: boolean;
   /** Records a send, with the day of the next chase. */
-  recordSend: (body: Omit<SendBody, 'followUpAt'>) => Promise<WriteAnswer>;
+  recordSend: (body: Omit<QuotationSendBody, 'followUpAt'>) => Promise<WriteAnswer>;
   sendOnWhatsApp: (action: string, text: string) => void;
   /** One switch and one day serve whichever send is recorded next. */
   followUp: ReactNode;

@@ -6,8 +6,8 @@ import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 import { ACCEPTANCE_CHANNELS, type AcceptanceChannel } from '../data/quotationVocabulary';
 
-export const ACCEPTED_BY_MAX = 200;
-export const ACCEPTANCE_NOTE_MAX = 1000;
+const ACCEPTED_BY_MAX = 200;
+const ACCEPTANCE_NOTE_MAX = 1000;
 
 export interface AcceptanceRecordProps {
   channel: AcceptanceChannel;

@@ -1,12 +1,13 @@
 import { Pressable, Text, View } from 'react-native';
 
+import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { quotationMoney } from '../data/quotationMoney';
 import { packageContents, packageName, packageTotal } from '../data/quotationPackages';
-
-type PackageId = number | string;
+import type { PackageId } from './acceptanceRules';
 
 export interface PackagePickerProps {
   quotation: QuotationRecord;
@@ -19,6 +20,7 @@ export interface PackagePickerProps {
 /** Which of the quotation's packages the customer accepted. */
 export function PackagePicker({ quotation, value, onChange, disabled = false }: PackagePickerProps) {
   const { primaryStrong, caption } = useTheme();
+  const isLarge = useLargeText();
   return (
     <View role="radiogroup" aria-label="Package" className="gap-2">
       {quotation.packageOptions?.map((option, index) => {
@@ -29,11 +31,12 @@ export function PackagePicker({ quotation, value, onChange, disabled = false }: 
         const price = total === null ? 'Not priced' : quotationMoney(quotation, total);
         const soft = chosen ? 'text-on-primary-container' : 'text-caption';
         const strong = chosen ? 'text-on-primary-container' : 'text-on-surface';
+        const amount = <Text className={`type-title-sm ${total === null ? soft : strong}`}>{price}</Text>;
         return (
           <Pressable
             key={optionId ?? index}
             role="radio"
-            aria-label={[name, isRecommended && 'recommended', price].filter(Boolean).join(', ')}
+            aria-label={joined([name, isRecommended && 'recommended', price])}
             aria-checked={chosen}
             aria-disabled={disabled}
             disabled={disabled}
@@ -55,8 +58,9 @@ export function PackagePicker({ quotation, value, onChange, disabled = false }: 
                 )}
               </View>
               <Text className={`type-body-sm ${soft}`}>{packageContents(option) || 'Nothing added yet'}</Text>
+              {isLarge && amount}
             </View>
-            <Text className={`type-title-sm text-right ${total === null ? soft : strong}`}>{price}</Text>
+            {!isLarge && amount}
           </Pressable>
         );
       })}

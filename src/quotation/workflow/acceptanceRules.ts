@@ -3,11 +3,11 @@ import { packageNameOf } from '../data/packageNameOf';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { getQuotationCapabilities } from '../data/quotationCapabilities';
 import { ACCEPTANCE_CHANNELS, type AcceptanceChannel } from '../data/quotationVocabulary';
-import type { AcceptBody } from '../data/workflowBodies';
+import type { AcceptancePayload } from '../data/workflowBodies';
 
 export type PackageId = number | string;
 
-export const DEFAULT_ACCEPTANCE_CHANNEL: AcceptanceChannel = 'whatsapp';
+const DEFAULT_ACCEPTANCE_CHANNEL: AcceptanceChannel = 'whatsapp';
 
 /** Ids are numbers in some quotations and texts in others. */
 export const packageWithId = ({ packageOptions }: QuotationRecord, id: PackageId | null | undefined) =>
@@ -35,7 +35,7 @@ export function approvalBlockReason(
   return packageWithId(quotation, packageId) ? '' : 'Choose the package the customer accepted.';
 }
 
-export function acceptanceChannelLabel(channel: string | null | undefined): string {
+function acceptanceChannelLabel(channel: string | null | undefined): string {
   if (channel === 'online') return 'Customer link';
   return ACCEPTANCE_CHANNELS.find(({ value }) => value === channel)?.label ?? '';
 }
@@ -85,7 +85,7 @@ export const blankAcceptance = ({ metadata }: QuotationRecord, packageId: Packag
   note: '',
 });
 
-export function acceptancePayload({ packageId, channel, acceptedByName, note }: AcceptanceForm): AcceptBody {
+export function acceptancePayload({ packageId, channel, acceptedByName, note }: AcceptanceForm): AcceptancePayload {
   return {
     selectedPackageId: packageId,
     acceptanceChannel: channel,

@@ -9,7 +9,7 @@ import { builderKey, FIVE_MINUTES } from '../builder/builderKeys';
 
 const PATH = '/quotation-addons';
 
-export const addOnKeys = { list: builderKey('add-ons') };
+const addOnKeys = { list: builderKey('add-ons') };
 
 export type ListedAddOn = AddOnLibraryItem & { id: string };
 

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 
 import { readData, readList } from '@/core/api/readData';
-import type { CancellationTerms } from '../../document/cancellationBands';
-import type { ScheduleRowInput } from '../../document/ScheduleRow';
+import type { CancellationTerms } from '../../document/cancellation/cancellationBands';
+import type { ScheduleRowInput } from '../../document/schedule/ScheduleRow';
 import { A_MINUTE, AN_HOUR, builderKey, builderKeys } from './builderKeys';
 
 export type QuotationRules = { defaultMarkupPercent?: number | null; defaultValidityDays?: number | null };

@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { readData } from '@/core/api/readData';
 import { useMySettings } from '@/core/settings/useMySettings';
 import type { AgencyContext, MasterContent } from '../../draft/AgencyContext';
-import { usePdfDefaults } from '../../settings/pdfQueries';
+import { usePdfDefaults } from '../../settings/pdf/pdfQueries';
 import { AN_HOUR, builderKeys } from './builderKeys';
 
 export type AgencyRead = { agency: AgencyContext; ready: boolean; error: Error | null; retry: () => void };

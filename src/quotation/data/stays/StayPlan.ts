@@ -15,7 +15,7 @@ export type PlanChoices = {
   pins?: Record<string, Record<string, string>>;
 };
 
-export type PlanTarget = { key: string; name: string; coveredNights: number[] };
+type PlanTarget = { key: string; name: string; coveredNights: number[] };
 
 export type StayPlanRequest = {
   startDate: CalendarDayKey;

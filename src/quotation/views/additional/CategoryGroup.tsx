@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -13,6 +13,7 @@ import { dotted } from '../lines/dotted';
 import { LineStates } from '../lines/LineStates';
 import { lineStates } from '../lines/lineChips';
 import { type MoneyText, minusMoney, profitText, profitTone } from '../lines/lineMoney';
+import { PricedItem } from '../lines/PricedItem';
 import { RoundMark } from '../lines/RoundMark';
 import type { ViewedAddOn } from '../lines/ViewedPackage';
 import {
@@ -70,7 +71,17 @@ function ItemRow({ item, n, category, money }: ItemRowProps) {
   return (
     <RowPanel accessible aria-label={spoken} className="flex-row items-start gap-3">
       <RoundMark mark={n} neutral />
-      <View className="flex-1 gap-0.5">
+      <PricedItem
+        amounts={
+          <>
+            <Text className="type-title-sm text-on-surface tabular-nums">{money(selling)}</Text>
+            <Text className={`type-body-sm tabular-nums ${TONE_TEXT[profitTone(profit)]}`}>
+              {minusMoney(profit, money)}
+            </Text>
+            {each && <Text className="type-body-sm text-caption tabular-nums">{each}</Text>}
+          </>
+        }
+      >
         {!!facts && <Text className="type-body-sm text-on-surface-variant capitalize">{facts}</Text>}
         <Text className="type-body-lg text-on-surface">{name}</Text>
         {!!description && <Text className="type-body-sm text-on-surface-variant">{description}</Text>}
@@ -82,14 +93,7 @@ function ItemRow({ item, n, category, money }: ItemRowProps) {
         )}
         {!!markup && <Text className="type-body-sm text-caption">{markup}</Text>}
         <LineStates states={states} />
-      </View>
-      <View className="items-end">
-        <Text className="type-title-sm text-on-surface tabular-nums">{money(selling)}</Text>
-        <Text className={`type-body-sm tabular-nums ${TONE_TEXT[profitTone(profit)]}`}>
-          {minusMoney(profit, money)}
-        </Text>
-        {each && <Text className="type-body-sm text-caption tabular-nums">{each}</Text>}
-      </View>
+      </PricedItem>
     </RowPanel>
   );
 }

@@ -4,8 +4,9 @@ import { cabinLabel } from '@/models/flights/flightOptions';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { AirlineTile } from '@/ui/pass/AirlineTile';
 import { Perforation } from '@/ui/pass/Perforation';
+import { RowBody } from '@/ui/rows/RowBody';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
-import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { LineStates } from '../lines/LineStates';
 import { lineStates } from '../lines/lineChips';
@@ -16,7 +17,6 @@ import { JourneyBlock } from './JourneyBlock';
 
 export function BoardingPass({ flight }: { flight: ViewedFlight }) {
   const surface = useRowSurface();
-  const factLines = useTextLines(2);
   const journeys = buildJourneys(flight.segments, flight.tripType);
   return (
     <View className={`gap-2 rounded-sm py-4 ${surface}`}>
@@ -31,40 +31,55 @@ export function BoardingPass({ flight }: { flight: ViewedFlight }) {
         {journeys.length === 0 && <Text className="type-body-md text-caption">No sectors recorded on this flight</Text>}
       </View>
       <Perforation />
-      <View className="flex-row flex-wrap gap-y-3 px-4">
-        {flightFacts(flight).map(({ label, value, mono }) => (
-          <View key={label} accessible aria-label={`${label}, ${value}`} className="w-[33.3%] pr-2">
-            <Text className="type-label-sm text-caption uppercase">{label}</Text>
-            <Text
-              numberOfLines={factLines}
-              className={`type-body-md text-on-surface ${mono ? 'font-semibold' : ''}`}
-              style={mono ? { letterSpacing: 1.5 } : undefined}
-            >
-              {value}
-            </Text>
-          </View>
-        ))}
-      </View>
+      <PassFacts flight={flight} />
     </View>
   );
 }
 
 function PassHeader({ flight }: { flight: ViewedFlight }) {
-  const lines = useTextLines(1);
+  const isLarge = useLargeText();
   const tripType = tripTypeLabel(flight);
+  const badges = (
+    <View className={`gap-1 ${isLarge ? '' : 'items-end'}`}>
+      <ToneBadge label={cabinLabel(flight.cabinClass)} tone="accent" size="sm" />
+      {!!flight.isOptional && <ToneBadge label="Optional" tone="warning" size="sm" />}
+    </View>
+  );
   return (
     <View className="flex-row items-center gap-3">
       <AirlineTile code={flight.airlineCode} />
-      <View className="flex-1">
-        <Text role="heading" numberOfLines={lines} className="type-title-md text-on-surface">
+      <RowBody trailing={badges}>
+        <Text role="heading" className="type-title-md text-on-surface">
           {titleOf(flight)}
         </Text>
         {!!tripType && <Text className="type-body-sm text-on-surface-variant">{tripType}</Text>}
-      </View>
-      <View className="max-w-[40%] items-end gap-1">
-        <ToneBadge label={cabinLabel(flight.cabinClass)} tone="accent" size="sm" />
-        {!!flight.isOptional && <ToneBadge label="Optional" tone="warning" size="sm" />}
-      </View>
+      </RowBody>
+    </View>
+  );
+}
+
+/** Three to a line, the last with all the room that is left; in large letters one. */
+function PassFacts({ flight }: { flight: ViewedFlight }) {
+  const width = useLargeText() ? 'w-full' : 'w-[33.3%]';
+  const facts = flightFacts(flight);
+  return (
+    <View className="flex-row flex-wrap gap-y-3 px-4">
+      {facts.map(({ label, value, mono }, index) => (
+        <View
+          key={label}
+          accessible
+          aria-label={`${label}, ${value}`}
+          className={`pr-2 ${width} ${index === facts.length - 1 ? 'grow' : ''}`}
+        >
+          <Text className="type-label-sm text-caption uppercase">{label}</Text>
+          <Text
+            className={`type-body-md text-on-surface ${mono ? 'font-semibold' : ''}`}
+            style={mono ? { letterSpacing: 1.5 } : undefined}
+          >
+            {value}
+          </Text>
+        </View>
+      ))}
     </View>
   );
 }

@@ -8,6 +8,7 @@ import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { End } from '@/ui/pass/End';
 import { PlaneIcon } from '@/ui/pass/PlaneIcon';
 import { RouteLine } from '@/ui/pass/RouteLine';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { dotted } from '../lines/dotted';
 import {
@@ -58,14 +59,17 @@ export function JourneyBlock({ journey, first }: { journey: FlightJourney; first
 
 function Leg({ sector }: { sector: TimedSector }) {
   const { onSurfaceVariant } = useTheme();
+  const isLarge = useLargeText();
   const from = `${endpointOf(sector, 'origin').code} ${passTime(sector.dep)}`;
   const to = `${endpointOf(sector, 'destination').code} ${passTime(sector.arr)}`;
   const daysLater = sector.arrivalDayOffset > 0 ? ` +${sector.arrivalDayOffset}` : '';
   return (
-    <View accessible className="flex-row items-center gap-2">
+    <View accessible className="flex-row flex-wrap items-center gap-x-1.5">
       <PlaneIcon size={16} color={onSurfaceVariant} />
-      <Text className="type-label-md w-14 text-on-surface">{sector.flightNumber || '—'}</Text>
-      <Text className="type-body-sm flex-1 text-on-surface tabular-nums">{`${from} → ${to}${daysLater}`}</Text>
+      <Text className="type-label-md min-w-12 text-on-surface">{sector.flightNumber || '—'}</Text>
+      <Text
+        className={`type-body-sm text-on-surface tabular-nums ${isLarge ? 'w-full' : 'flex-1'}`}
+      >{`${from} → ${to}${daysLater}`}</Text>
       {!!sector.durationLabel && <Text className="type-body-sm text-caption">{sector.durationLabel}</Text>}
     </View>
   );

@@ -46,7 +46,7 @@ export function passDate(reading: Reading): string {
 const minutesBetween = (from: Reading, to: Reading) => (from && to ? (to.getTime() - from.getTime()) / 60_000 : null);
 
 /** "1h 30m", "2h", "45m"; nothing for a time that isn't known or doesn't run forward. */
-export function fmtDuration(minutes: number | null): string {
+function fmtDuration(minutes: number | null): string {
   if (minutes === null || minutes <= 0) return '';
   const hours = Math.floor(minutes / 60);
   const rest = minutes % 60;

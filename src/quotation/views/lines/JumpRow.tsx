@@ -4,6 +4,7 @@ import { Pressable, Text } from 'react-native';
 import { Photo } from '@/ui/media/Photo';
 import { RowBody } from '@/ui/rows/RowBody';
 import { ROW_FRAME } from '@/ui/rows/rowFrame';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
@@ -32,6 +33,7 @@ export interface JumpRowProps {
 export function JumpRow(row: JumpRowProps) {
   const { mark, overline, title, untitled, detail, detailLines = 2, state, thumbnail, trailing, spoken, hint } = row;
   const surface = useRowSurface();
+  const isLarge = useLargeText();
   const titleLines = useTextLines(2);
   const lines = useTextLines(detailLines);
   const hasDetail = !!detail || !!state;
@@ -59,7 +61,7 @@ export function JumpRow(row: JumpRowProps) {
           </Text>
         )}
       </RowBody>
-      <Photo uri={thumbnail} optional className="size-14 rounded-xl" />
+      {!isLarge && <Photo uri={thumbnail} optional className="size-14 rounded-xl" />}
     </Pressable>
   );
 }

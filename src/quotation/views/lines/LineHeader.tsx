@@ -6,6 +6,7 @@ import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 import { PhotoHero } from '@/ui/media/PhotoHero';
 import type { PhotoSlide } from '@/ui/media/PhotoSlide';
 import { RowPanel } from '@/ui/rows/RowPanel';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import type { OpenPhotos } from './usePhotoViewer';
 
@@ -22,13 +23,14 @@ export interface LineHeaderProps {
 /** The first rows of a hotel's or a vehicle's section: its photos and its name. */
 export function LineHeader({ title, photos, icon, onOpenPhotos, children }: LineHeaderProps) {
   const { onPrimaryContainer } = useTheme();
+  const isLarge = useLargeText();
   return (
     <>
       {photos.length > 0 && (
         <PhotoHero photos={photos} name={title} onOpen={(start) => onOpenPhotos({ photos, start, title })} />
       )}
       <RowPanel className="flex-row items-start gap-4">
-        {photos.length === 0 && (
+        {photos.length === 0 && !isLarge && (
           <View className="size-14 items-center justify-center rounded-2xl bg-primary-container">
             <MaterialIcon name={icon} size={28} color={onPrimaryContainer} />
           </View>

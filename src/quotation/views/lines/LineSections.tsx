@@ -44,7 +44,7 @@ const SHORT_PLAN = 3;
 /** One kind of a package's lines: their sum, a plan that leads to each, a section for each, and those removed. */
 export function LineSections<Line>(props: LineSectionsProps<Line>) {
   const { title, empty, summary, footer, lines, idOf, planTitle, planRow, section, retired, onJump } = props;
-  const offsets = useSectionOffsets();
+  const offsets = useSectionOffsets(onJump);
   const removed = retired?.lines ?? [];
   const ids = lines.map(idOf);
   const keyOf = (index: number) => {
@@ -66,7 +66,7 @@ export function LineSections<Line>(props: LineSectionsProps<Line>) {
       {lines.length > 1 && (
         <RowGroup title={planTitle}>
           {lines.map((line, index) => (
-            <Fragment key={keyOf(index)}>{planRow(line, index, () => onJump(offsets.offsetOf(keyOf(index))))}</Fragment>
+            <Fragment key={keyOf(index)}>{planRow(line, index, () => offsets.jumpTo(keyOf(index)))}</Fragment>
           ))}
         </RowGroup>
       )}

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { RowBody } from '@/ui/rows/RowBody';
 import { RowLeadingIcon } from '@/ui/rows/RowLeadingIcon';
 import { ROW_FRAME } from '@/ui/rows/rowFrame';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
 
 import { formatLineDateShort } from './lineDates';
@@ -16,6 +17,7 @@ export interface RetiredLine {
 /** A line that an amendment took off the trip. */
 export function RetiredRow({ name, meta, cancelledAt }: RetiredLine) {
   const surface = useRowSurface();
+  const isLarge = useLargeText();
   const removed = `Removed ${formatLineDateShort(cancelledAt)}`.trim();
   return (
     <View
@@ -24,7 +26,11 @@ export function RetiredRow({ name, meta, cancelledAt }: RetiredLine) {
       className={`${ROW_FRAME} min-h-18 py-3 ${surface}`}
     >
       <RowLeadingIcon icon="history" />
-      <RowBody trailing={<Text className="type-body-sm max-w-20 text-right text-caption">{removed}</Text>}>
+      <RowBody
+        trailing={
+          <Text className={`type-body-sm text-caption ${isLarge ? '' : 'max-w-20 text-right'}`}>{removed}</Text>
+        }
+      >
         <Text className="type-body-lg text-on-surface-variant line-through">{name}</Text>
         <Text className="type-body-sm text-on-surface-variant">{meta}</Text>
       </RowBody>

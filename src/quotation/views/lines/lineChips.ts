@@ -31,7 +31,7 @@ export function supplierStateOf({ supplierStatus }: MarkedLine, { draft = true }
   return draft || supplierStatus !== 'draft' ? supplierState(supplierStatus) : null;
 }
 
-export function dispatchState(line?: MarkedLine | null): LineChip | null {
+function dispatchState(line?: MarkedLine | null): LineChip | null {
   return line?.dispatchConfirmed ? { label: 'Dispatched', tone: 'success', icon: 'local-shipping' } : null;
 }
 

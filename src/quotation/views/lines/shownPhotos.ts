@@ -14,7 +14,7 @@ export function ownPicture(owner: { imageAssetId?: Text; imageBlobName?: Text },
 }
 
 /** Each picture once, where it stands first. */
-export function dedupe(refs: readonly CaptionedRef[]): (CaptionedRef & { key: string })[] {
+function dedupe(refs: readonly CaptionedRef[]): (CaptionedRef & { key: string })[] {
   const keyed = refs.map((ref) => ({ ...ref, key: photoKey(ref) }));
   return keyed.filter(({ key }, index) => key !== '' && keyed.findIndex((first) => first.key === key) === index);
 }

@@ -2,11 +2,19 @@ import { useRef } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
 /** Where the sections of a view lie within the page that holds it. Keeping track draws nothing anew. */
-export function useSectionOffsets() {
+export function useSectionOffsets(onJump: (offset: number) => void) {
   const view = useRef<View | null>(null);
   const viewTop = useRef(0);
   const sections = useRef(new Map<string, View>());
   const tops = useRef(new Map<string, number>());
+  // Sections are drawn after the plan that leads to them: a quick thumb may ask for one that has no place yet.
+  const awaited = useRef<string | null>(null);
+
+  function jumpTo(key: string): void {
+    const top = tops.current.get(key);
+    awaited.current = top === undefined ? key : null;
+    if (top !== undefined) onJump(viewTop.current + top);
+  }
 
   return {
     viewProps: () => ({
@@ -28,11 +36,9 @@ export function useSectionOffsets() {
       },
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
         tops.current.set(key, nativeEvent.layout.y);
+        if (awaited.current === key) requestAnimationFrame(() => jumpTo(key));
       },
     }),
-    offsetOf(key: string): number {
-      const top = tops.current.get(key);
-      return top === undefined ? 0 : viewTop.current + top;
-    },
+    jumpTo,
   };
 }

@@ -7,11 +7,13 @@ import { RowBody } from '@/ui/rows/RowBody';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ROW_FRAME } from '@/ui/rows/rowFrame';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
 import { dotted } from '../lines/dotted';
 import { earningsOf, type MoneyText, marginText, minusMoney, profitText, profitTone } from '../lines/lineMoney';
+import { PricedItem } from '../lines/PricedItem';
 import { RoundMark } from '../lines/RoundMark';
 import { Disclosure } from './Disclosure';
 import type { PricingComponent, PricingComponentItem, PricingFigures } from './PricingFigures';
@@ -47,6 +49,7 @@ export function ComponentBreakdown({ figures, money }: { figures: PricingFigures
 function ComponentRow({ component, money }: { component: PricingComponent; money: MoneyText }) {
   const [open, setOpen] = useState(false);
   const surface = useRowSurface();
+  const isLarge = useLargeText();
   const { icon, label } = COMPONENT_CONFIG[component.key];
   const { items } = component;
   const { cost, selling, profit, margin } = earningsOf(component.cost, component.selling);
@@ -55,7 +58,7 @@ function ComponentRow({ component, money }: { component: PricingComponent; money
   const frame = `${ROW_FRAME} min-h-18 py-3`;
   const content = (
     <>
-      <RoundMark mark={icon} />
+      {!isLarge && <RoundMark mark={icon} />}
       <RowBody
         trailing={<Text className="type-title-md text-on-surface tabular-nums">{minusMoney(selling, money)}</Text>}
       >
@@ -101,20 +104,24 @@ function ComponentRow({ component, money }: { component: PricingComponent; money
 
 function ItemRow({ item, money }: { item: PricingComponentItem; money: MoneyText }) {
   const { cost, selling, profit } = earningsOf(item.cost, item.selling);
+  const inset = useLargeText() ? 'ml-8' : 'ml-18';
   const detail = dotted(item.detail, item.qty > 1 && item.unitCost && `@ ${money(item.unitCost)} each`, item.markup);
   return (
-    <View accessible className="mr-4 ml-18 flex-row gap-4 border-outline-variant border-t py-3">
-      <View className="flex-1">
+    <View accessible className={`mr-4 flex-row border-outline-variant border-t py-3 ${inset}`}>
+      <PricedItem
+        amounts={
+          <>
+            <Text className="type-body-md text-on-surface tabular-nums">{minusMoney(selling, money)}</Text>
+            <Text className={`type-body-sm tabular-nums ${TONE_TEXT[profitTone(profit)]}`}>
+              {`${profit < 0 ? '' : '+'}${minusMoney(profit, money)}`}
+            </Text>
+          </>
+        }
+      >
         <Text className="type-body-md text-on-surface">{item.name}</Text>
         {!!detail && <Text className="type-body-sm text-on-surface-variant">{detail}</Text>}
         <Text className="type-body-sm text-caption tabular-nums">Cost {minusMoney(cost, money)}</Text>
-      </View>
-      <View className="items-end">
-        <Text className="type-body-md text-on-surface tabular-nums">{minusMoney(selling, money)}</Text>
-        <Text className={`type-body-sm tabular-nums ${TONE_TEXT[profitTone(profit)]}`}>
-          {`${profit < 0 ? '' : '+'}${minusMoney(profit, money)}`}
-        </Text>
-      </View>
+      </PricedItem>
     </View>
   );
 }

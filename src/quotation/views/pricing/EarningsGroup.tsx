@@ -16,11 +16,15 @@ import type { PricingFigures } from './PricingFigures';
 
 type Props = { figures: PricingFigures; money: MoneyText };
 
-export function EarningsGroup({ figures, money }: Props) {
+/** `incomplete` is said in the title, so that nothing jumps when the amendments arrive. */
+export function EarningsGroup({ figures, money, incomplete }: Props & { incomplete?: boolean }) {
   const { isPriced, netSelling, discount, totalCost, components, amendments } = figures;
   const basis = discount ? dotted(`Net of ${money(discount.amount)} discount`, 'before tax') : 'Before tax';
   return (
-    <RowGroup title="Earnings" footer="Internal — only your team sees this. The customer is quoted the total above.">
+    <RowGroup
+      title={incomplete ? 'Earnings · loading amendments…' : 'Earnings'}
+      footer="Internal — only your team sees this. The customer is quoted the total above."
+    >
       <ValueRow
         icon="sell"
         label="Sells for"

@@ -87,17 +87,17 @@ function Taxes({ tax, money }: { tax: TaxFigures; money: MoneyText }) {
         aria-label={joined(['Taxes and levies', tax.note, total])}
         aria-expanded={open}
         accessibilityHint={open ? 'Hides the taxes’ parts' : 'Shows what the taxes are made of'}
-        className="-mx-2 -my-1 min-h-11 flex-row gap-4 rounded-lg px-2 py-1 active:bg-surface-container-high"
+        className="-mx-2 -my-1 min-h-11 flex-row flex-wrap gap-x-4 rounded-lg px-2 py-1 active:bg-surface-container-high"
         onPress={() => setOpen(!open)}
       >
-        <View className="flex-1">
+        <View className="min-w-[50%] flex-1">
           <View className="flex-row items-center gap-1">
             <Text className="type-body-md shrink text-on-surface">Taxes and levies</Text>
             <Disclosure open={open} />
           </View>
           {!!tax.note && <Text className="type-body-sm text-caption">{tax.note}</Text>}
         </View>
-        <Text className="type-body-md text-on-surface tabular-nums">{total}</Text>
+        <Text className="type-body-md ml-auto text-on-surface tabular-nums">{total}</Text>
       </Pressable>
       {open && (
         <View className="mt-1 gap-2 rounded-xl bg-surface-container p-3">

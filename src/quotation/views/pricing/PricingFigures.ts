@@ -1,4 +1,4 @@
-import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
 export type ComponentKey = TaxableComponentKey | 'amendments';
 

@@ -27,9 +27,10 @@ export interface PricingViewProps {
   packageName?: string | null;
   recommended?: boolean | null;
   empty: EmptyTexts;
-  /** Of a booking only, like the next two. */
+  /** Of a booking only, like the next three. */
   amendments?: readonly BookingAmendment[] | null;
   amendmentsFailed?: boolean;
+  amendmentsLoading?: boolean;
   position?: Collected | null;
 }
 
@@ -84,7 +85,7 @@ export function PricingView(props: PricingViewProps) {
         </RowGroup>
       )}
       <PerPerson figures={figures} money={money} />
-      <EarningsGroup figures={figures} money={money} />
+      <EarningsGroup figures={figures} money={money} incomplete={props.amendmentsLoading} />
       <ComponentBreakdown figures={figures} money={money} />
       <TradeTerms figures={figures} money={money} />
       {position && <Collection position={position} money={money} />}

@@ -1,5 +1,5 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
-import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 import type { Stored } from '@/records/bookings/Stored';
 
 import type { Markup, StoredList } from '../lines/ViewedPackage';

@@ -5,7 +5,7 @@ import { CABIN_OPTIONS } from '@/models/flights/flightOptions';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/package/packageCost';
 import { describeDaySpan } from '@/models/transport/daySpan';
-import type { TaxableComponentKey } from '@/quotation/pricing/taxComponents';
+import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
 import { inWords, itemDay, itemQuantity, itemsIn } from '../additional/additionalTexts';
@@ -38,7 +38,7 @@ export const COMPONENT_CONFIG: Readonly<Record<ComponentKey, { icon: MaterialIco
   amendments: { icon: 'published-with-changes', label: 'Amendments' },
 };
 
-export function markupLabel(markup: Markup | null | undefined): string {
+function markupLabel(markup: Markup | null | undefined): string {
   const value = toNum(markup?.value);
   if (value <= 0) return '';
   return markup?.type === 'percentage' ? `${value}% markup` : `+${value} fixed`;

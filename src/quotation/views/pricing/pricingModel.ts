@@ -2,7 +2,7 @@ import { round2 } from '@/core/money/moneyRounding';
 import { partyParts } from '@/models/line/describeParty';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/package/packageCost';
-import { TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/taxComponents';
+import { TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 
 import { dotted } from '../lines/dotted';

@@ -9,6 +9,7 @@ import { RowPanel } from '@/ui/rows/RowPanel';
 
 import { dotted } from '../lines/dotted';
 import type { MoneyText } from '../lines/lineMoney';
+import { PricedItem } from '../lines/PricedItem';
 import type { ViewedRoom, ViewedStay } from '../lines/ViewedPackage';
 import { nightlyRates, roomFacts } from './stayViewHelpers';
 
@@ -53,19 +54,24 @@ export function RoomRow({ room, stay, photos, money, onOpenPhotos }: RoomRowProp
           {room.mealPlan === 'EP' && <ToneBadge label="No meals" tone="neutral" size="sm" />}
         </View>
       </View>
-      <View accessible className="flex-row gap-4 border-outline-variant border-t pt-3">
-        <View className="flex-1">
+      <View accessible className="flex-row border-outline-variant border-t pt-3">
+        <PricedItem
+          amounts={
+            <>
+              <Text className="type-title-sm text-on-surface tabular-nums">{money(room.totalRoomSelling) || '—'}</Text>
+              <Text className="type-body-sm text-caption tabular-nums">
+                {totalCost ? `cost ${totalCost}` : 'total'}
+              </Text>
+            </>
+          }
+        >
           <Text className="type-body-md text-on-surface tabular-nums">
             {rates.selling === null ? 'Rate not recorded' : `${money(rates.selling)} a night`}
           </Text>
           <Text className="type-body-sm text-caption tabular-nums">
             {dotted(`per ${rates.basis}`, rates.cost !== null && `cost ${money(rates.cost)}`)}
           </Text>
-        </View>
-        <View className="items-end">
-          <Text className="type-title-sm text-on-surface tabular-nums">{money(room.totalRoomSelling) || '—'}</Text>
-          <Text className="type-body-sm text-caption tabular-nums">{totalCost ? `cost ${totalCost}` : 'total'}</Text>
-        </View>
+        </PricedItem>
       </View>
     </RowPanel>
   );

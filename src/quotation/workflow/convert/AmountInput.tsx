@@ -1,7 +1,7 @@
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { TextField } from '@/ui/fields/TextField';
 
 import type { QuotationRecord } from '../../data/QuotationRecord';
-import { amountTyped } from './ConvertForm';
 
 export interface AmountInputProps {
   quotation: QuotationRecord;
@@ -15,6 +15,6 @@ export const AmountInput = ({ quotation, text, onChange }: AmountInputProps) => 
     label={`Amount (${quotation.currency?.baseCurrency ?? ''})`}
     keyboardType="decimal-pad"
     value={text}
-    onChangeText={(typed) => onChange(amountTyped(typed))}
+    onChangeText={(typed) => onChange(decimalCharacters(typed))}
   />
 );

@@ -69,6 +69,4 @@ export function withNewRow(rows: readonly ScheduleEntry[], now: Date = new Date(
   return [...rows, { key, dueDate: todayKey(now), amountText: '', description: `Installment ${rows.length + 1}` }];
 }
 
-export const amountTyped = (text: string): string => text.replace(/[^\d.]/g, '');
-
 export const amountOf = (text: string): number => Number.parseFloat(text) || 0;

@@ -14,9 +14,9 @@ import { numberOrZero } from '@/models/line/numberOrZero';
 
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { paymentTermsFor } from '../../document/policySections';
-import { allocateAmounts } from '../../document/scheduleAmounts';
-import { resolveDueDayKey } from '../../document/scheduleDueDays';
-import { defaultLabel } from '../../document/scheduleTexts';
+import { allocateAmounts } from '../../document/schedule/scheduleAmounts';
+import { resolveDueDayKey } from '../../document/schedule/scheduleDueDays';
+import { defaultLabel } from '../../document/schedule/scheduleTexts';
 import { type PackageId, packageWithId } from '../acceptanceRules';
 
 export type SeededInstallment = {
@@ -83,7 +83,7 @@ function asScheduled(total: number, terms: Terms, { startDate, endDate }: Trip, 
 }
 
 /** The customer's payments as the terms propose them for a booking made now. */
-export function seedInstallments(
+function seedInstallments(
   total: number,
   trip: Trip,
   terms: Terms | null | undefined,

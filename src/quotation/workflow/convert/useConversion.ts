@@ -36,7 +36,7 @@ export function useConversion(quotationId: string, quotation: QuotationRecord | 
 
   const openBooking = (id: string | undefined) => {
     onClose();
-    if (id) router.push(`/bookings/${id}`);
+    if (id) router.push(`/bookings/${id}`, { withAnchor: true });
   };
   const showRefusal = (error: unknown): never => {
     const captured = refusedChecks(apiErrorBody(error)?.errors, checks);
