@@ -80,6 +80,28 @@ it('takes a date change from the consultant to the owner, and to the customer’
   ]);
 });
 
+it('charges and reverses a change once when the answers are lost', async () => {
+  const world = await open(domestic.id);
+  const lost = { method: 'POST', drop: true, afterwards: true };
+  const before = contract(world, domestic.id);
+  await begin('Extra charge or credit');
+  await type(/^Customer pays, per unit/, '1000');
+  await press('Review the change');
+  await screen.findByText('What goes on the bill');
+  world.faults.push({ path: '/amendments', ...lost }, { path: '/amendments', method: 'GET', drop: true });
+  await press('Confirm change');
+  await screen.findByText('The server could not be reached.');
+  await press('Confirm change');
+  await expectSnackbar(/^AM-\d+-1 applied to the booking$/);
+
+  await press('Reverse this change');
+  await type('Reason', 'Charged in error');
+  world.faults.push({ path: '/reverse', ...lost });
+  await press('Reverse');
+  await expectSnackbar('Reversal raised');
+  expect(contract(world, domestic.id)).toBe(before);
+});
+
 it('reviews only the form that would be confirmed', async () => {
   const world = await open(domestic.id);
   await begin('Add a service');

@@ -21,7 +21,7 @@ export function AddressLine({ label, entry, onChange, placeholder, disabled }: A
       className={`flex-row px-4 ${isWrong ? 'border-error' : 'border-outline-variant'}`}
       style={{ borderBottomWidth: StyleSheet.hairlineWidth }}
     >
-      <Text className={`type-body-lg min-w-10 pt-4 ${isWrong ? 'text-error' : 'text-caption'}`}>{label}</Text>
+      <Text className={`type-body-lg min-w-10 pt-4 pr-2 ${isWrong ? 'text-error' : 'text-caption'}`}>{label}</Text>
       <AddressChips
         label={`${label} address`}
         placeholder={placeholder}

@@ -206,11 +206,14 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
     actions: <ShareButton share={share} label="Continue to email" onPress={() => share.turnTo('email')} />,
   };
 
+  const reread = () => {
+    refreshBooking();
+    void load();
+  };
   const scheduleSaved = () => {
     setEditsSchedule(false);
     snackbar('Payment schedule saved');
-    refreshBooking();
-    void load();
+    reread();
   };
 
   return (
@@ -228,6 +231,7 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
           money={money}
           onClose={() => setEditsSchedule(false)}
           onSaved={scheduleSaved}
+          onDoubt={reread}
         />
       )}
     </>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { isAnswerLost } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { Share } from '@/ui/share/useShareSheet';
@@ -51,18 +52,20 @@ export function useConfirmationSends(
       const markFailure = marks ? await markConfirmed() : '';
       const marked = marks && !markFailure;
       const stillPending = markFailure && `The booking is still Pending: ${markFailure}.`;
-      const sent = await write().catch((error) => ({ failed: confirmationError(error, fallback) }));
+      const sent = await write().catch((error: unknown) => ({ error }));
 
       if ('said' in sent) {
         refreshBooking();
         snackbar(joined([marked ? `${sent.said} · booking marked Confirmed` : sent.said, stillPending], '. '));
         return close();
       }
-      if (marked || 'undelivered' in sent) {
+      // A send whose answer was lost may have gone: the history shows it.
+      if (marks || 'undelivered' in sent || isAnswerLost(sent.error)) {
         refreshBooking();
         void load();
       }
-      throw new Error(joined(['failed' in sent ? sent.failed : sent.undelivered, stillPending], ' '));
+      const failure = 'error' in sent ? confirmationError(sent.error, fallback) : sent.undelivered;
+      throw new Error(joined([failure, stillPending], ' '));
     });
 
   const sendEmail = (to: readonly string[], cc: readonly string[], wording: EmailWording) =>

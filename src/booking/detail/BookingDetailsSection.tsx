@@ -36,7 +36,7 @@ export function BookingDetailsSection({ booking }: { booking: Booking }) {
         label="Source quotation"
         value={quotation?.quotationNumber || 'Direct booking'}
         trailing={!!quotationId && <Icon name="chevron-forward" size={20} color={caption} />}
-        onPress={quotationId ? () => router.push(`/quotations/${quotationId}`) : undefined}
+        onPress={quotationId ? () => router.push(`/quotations/${quotationId}`, { withAnchor: true }) : undefined}
       />
     </OverviewCard>
   );

@@ -93,6 +93,7 @@ export function TabContent({ tab, booking, onSheet, onJump, ...money }: TabConte
       return (
         <PricingView
           {...money}
+          amendmentsLoading={!money.amendments && !money.amendmentsFailed}
           noun="booking"
           record={booking}
           pkg={pkg}

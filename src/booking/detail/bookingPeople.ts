@@ -8,7 +8,7 @@ import { activePassengers } from '@/records/bookings/resolvePartyCounts';
 import { statusWords } from './bookingWords';
 
 export type PartyFactKind = 'contact' | 'email' | 'phone' | 'whatsapp' | 'nationality' | 'passport';
-export type PartyFact = { kind: PartyFactKind; label: string; value: string };
+type PartyFact = { kind: PartyFactKind; label: string; value: string };
 /** Somebody whom the booking is for; `kind` says who they are to it. */
 export type PartyEntry = { kind: string; name: string; facts: PartyFact[] };
 

@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/money/toNumber';
+import { capitalised } from '@/core/text/capitalised';
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingStatus } from '@/records/bookings/bookingStatus';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
@@ -25,7 +26,7 @@ export const PRIORITY_TONE: Readonly<Partial<Record<string, BadgeTone>>> = {
 
 /** "on_hold" reads "On hold". */
 export const statusWords = (code: string | null | undefined): string =>
-  code ? code.charAt(0).toUpperCase() + code.slice(1).replaceAll('_', ' ') : 'Unknown';
+  code ? capitalised(code.replaceAll('_', ' ')) : 'Unknown';
 
 export function currencyNote({ currency }: Booking): string {
   const base = (currency?.baseCurrency || 'INR').toUpperCase();

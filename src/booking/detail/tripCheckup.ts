@@ -7,14 +7,13 @@ import type { PaymentPosition } from '@/records/bookings/payments/PaymentPositio
 import { bookingMoney } from '@/records/bookings/payments/paymentTexts';
 import type { DocumentReadinessSummary } from '@/records/bookings/readiness/documentReadiness';
 import { joinDetails, type ReadinessStatus, UNREAD } from '@/records/bookings/readiness/readinessStatus';
-import type { SupplierReadinessSummary } from '@/records/bookings/readiness/supplierReadiness';
+import { OPEN_STATUSES, type SupplierReadinessSummary } from '@/records/bookings/readiness/supplierReadiness';
 import { computeTripReadiness } from '@/records/bookings/readiness/tripReadiness';
 
 export type CheckKey = 'suppliers' | 'payments' | 'documents' | 'vouchers';
 export type TripCheck = { key: CheckKey; title: string; status: ReadinessStatus; detail: string };
 export type TripCheckup = { checks: TripCheck[]; score: number; title: string; tone: 'success' | 'warning' | 'danger' };
 
-const AWAITING: readonly unknown[] = ['draft', 'requested', 'on-hold'];
 const TRAVELLER_DOCUMENTS: readonly unknown[] = ['passport', 'visa', 'insurance', 'flight_ticket'];
 const UNSETTLED: readonly ReadinessStatus[] = ['pending', 'partial', 'blocked'];
 
@@ -24,12 +23,11 @@ const countIn = (records: readonly { status?: string | null }[], wanted: string)
 const ascending = (values: readonly DateValue[]): Date[] =>
   values.flatMap((value) => readDate(value) ?? []).sort((a, b) => a.getTime() - b.getTime());
 
-export function supplierSummaryOf(
-  orders: readonly ReadinessWorkOrder[],
-  now: Date = new Date(),
-): SupplierReadinessSummary {
+function supplierSummaryOf(orders: readonly ReadinessWorkOrder[], now: Date = new Date()): SupplierReadinessSummary {
   const deadlines = ascending(
-    orders.filter(({ status }) => AWAITING.includes(status)).map(({ confirmationDeadline }) => confirmationDeadline),
+    orders
+      .filter(({ status }) => OPEN_STATUSES.includes(status))
+      .map(({ confirmationDeadline }) => confirmationDeadline),
   );
   const cancelled = countIn(orders, 'cancelled');
   return {
@@ -43,7 +41,7 @@ export function supplierSummaryOf(
   };
 }
 
-export function documentSummaryOf(documents: readonly ReadinessDocument[]): DocumentReadinessSummary {
+function documentSummaryOf(documents: readonly ReadinessDocument[]): DocumentReadinessSummary {
   const required = documents.filter(({ isRequired, isMandatory }) => isRequired || isMandatory);
   const travellers = documents.filter(({ documentType }) => TRAVELLER_DOCUMENTS.includes(documentType));
   // Insurance, visas and tickets end with the trip by their nature: only a passport must outlast it.

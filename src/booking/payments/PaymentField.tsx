@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
 
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { TextField, type TextFieldProps } from '@/ui/fields/TextField';
 
 import type { PaymentText } from './PaymentForm';
@@ -29,7 +30,7 @@ export function PaymentField({ fields, field, decimal = false, editable = true, 
       value={form[field]}
       error={errors[field]}
       editable={editable && !busy}
-      onChangeText={(text) => set(field, decimal ? text.replace(/[^\d.]/g, '') : text)}
+      onChangeText={(text) => set(field, decimal ? decimalCharacters(text) : text)}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { seedBookings } from '@service/bookings/bookingSeeds';
 import { SEEDED_BOOKINGS } from '@service/seeded';
-import { recordsOf, type World } from '@service/World';
+import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
@@ -8,8 +8,8 @@ import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScree
 import { RecordPaymentSheet } from './RecordPaymentSheet';
 
 const { id } = SEEDED_BOOKINGS.mixedPayments;
-const open = (bookingId = id) =>
-  openScreen(<RecordPaymentSheet bookingId={bookingId} onClose={() => {}} />, { as: 'accountant' });
+const open = (bookingId = id, faults: Fault[] = []) =>
+  openScreen(<RecordPaymentSheet bookingId={bookingId} onClose={() => {}} />, { as: 'accountant', faults });
 const amount = () => screen.getByLabelText('Amount received (INR) *');
 const inCash = (world: World) =>
   recordsOf(world, seedBookings).payments.filter(
@@ -47,10 +47,22 @@ it('records a part payment with its invoice, and deletes it from the history', a
   expect(await screen.findByRole('radio', { name: 'History (3)' })).toBeTruthy();
 });
 
-it('stores a payment once when its answer is lost, and a like one after it again', async () => {
+const LOST = { path: '/payments', method: 'POST', drop: true, afterwards: true };
+
+it('finds a payment whose answer was lost', async () => {
   const world = await open();
   await fillIn('1000');
-  world.faults.push({ path: '/payments', method: 'POST', drop: true, afterwards: true });
+  await screen.findByRole('radio', { name: 'History (3)' });
+  world.faults.push({ ...LOST });
+  await press('Record payment');
+  await expectSnackbar(/^Payment recorded successfully \(PAY-/);
+  expect(inCash(world)).toHaveLength(1);
+});
+
+it('stores a payment once by its key when the history cannot be read, and a like one after it again', async () => {
+  const world = await open(id, [{ path: '/payments/booking', status: 403 }]);
+  await fillIn('1000');
+  world.faults.push({ ...LOST });
   await press('Record payment');
   await screen.findByText('Cannot reach Kesmora. Check your connection.');
   expect(inCash(world)).toHaveLength(1);

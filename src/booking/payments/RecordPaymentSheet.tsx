@@ -117,6 +117,9 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
     }
     return (
       <>
+        {!!readError && (
+          <Callout tone="warning">{`${apiErrorMessage(readError)} These figures may be out of date.`}</Callout>
+        )}
         <BookingStanding booking={booking} paymentCount={history.length} money={money} />
         <InstallmentChoice
           installments={installments}

@@ -15,6 +15,7 @@ export interface PaymentToRecord {
   now?: number;
 }
 
+/** @public */
 export type PaymentPayload = ReturnType<typeof buildPaymentPayload>;
 
 interface MethodDetails {

@@ -1,4 +1,4 @@
-import { readDate } from '@/core/dates/dayKey';
+import { sortTime } from '@/core/dates/dayKey';
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingPayment } from '@/records/bookings/payments/BookingPayment';
 import { readAmount } from '@/records/bookings/readAmount';
@@ -44,7 +44,7 @@ export function bookingCurrencyOf(currency: Booking['currency']): BookingCurrenc
   };
 }
 
-const timeOf = ({ paymentDate }: BookingPayment) => readDate(paymentDate)?.getTime() ?? 0;
+const timeOf = ({ paymentDate }: BookingPayment) => sortTime(paymentDate);
 
 /** The customer's payments and refunds, newest first. */
 export function paymentHistoryOf(

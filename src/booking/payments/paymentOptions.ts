@@ -1,3 +1,4 @@
+import { capitalised } from '@/core/text/capitalised';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
@@ -9,7 +10,7 @@ const GATEWAY_PROVIDERS = ['razorpay', 'payu', 'ccavenue', 'stripe', 'phonepe', 
 
 export const GATEWAY_PROVIDER_OPTIONS: readonly ChoiceOption[] = GATEWAY_PROVIDERS.map((value) => ({
   value,
-  label: value.charAt(0).toUpperCase() + value.slice(1),
+  label: capitalised(value),
 }));
 
 export const STATUS_OPTIONS: readonly ChoiceOption<'completed' | 'pending'>[] = [

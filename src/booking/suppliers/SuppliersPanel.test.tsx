@@ -6,6 +6,7 @@ import { cache } from '@tests/hookSession';
 import { expectSnackbar, openScreen, press, pressLast, type STAFF } from '@tests/openScreen';
 
 import { openLink } from '@/core/contact/openLink';
+import { formatMoney } from '@/core/money/formatMoney';
 import { type ReadinessLists, useBookingReadinessLists } from '@/records/bookings/bookingQueries';
 
 import { SuppliersPanel } from './SuppliersPanel';
@@ -75,18 +76,23 @@ it('takes a hotel from its request to its first payment, and the booking’s rea
   expect(stored(world, 'Tea Ridge')?.paymentStatus).toBe('partial');
 });
 
-it('shows what is still owed after a payment whose answer was lost', async () => {
+it('knows a part payment again whose answer was lost', async () => {
   const world = await open('owner');
   await press(/^Payments/, 'tab');
   await press(/^Fort Lantern House, Second payment, /);
-  const amount = await screen.findByLabelText('Amount paid (INR)');
-  const owed = Number(amount.props.value);
-  await type('Amount paid (INR)', String(owed - 100));
-  world.faults.push({ path: '/instalments/', method: 'POST', drop: true, afterwards: true });
+  const owed = Number((await screen.findByLabelText('Amount paid (INR)')).props.value);
+  await type('Amount paid (INR)', '100');
+  world.faults.push(
+    { path: '/instalments/', method: 'POST', drop: true, afterwards: true },
+    { path: '/payment-schedule', method: 'GET', drop: true },
+  );
   await press('Record payment');
-  await screen.findByText('More than the ₹100 still owed.');
-  expect(screen.getByText('The server could not be reached.')).toBeTruthy();
-  expect(button('Record payment')).toBeDisabled();
+  await screen.findByText('The server could not be reached.');
+  await press('Record payment');
+  await expectSnackbar('₹100 paid to Fort Lantern House');
+  await screen.findByRole('button', {
+    name: `Fort Lantern House, Second payment, ${formatMoney(owed - 100, 'INR')}, record the payment`,
+  });
 });
 
 it('hands WhatsApp only the words of the options as they stand, and only once that is recorded', async () => {

@@ -1,6 +1,6 @@
 import { api } from '@/core/api/api';
 import { deskError } from '@/core/api/deskError';
-import { readData } from '@/core/api/readData';
+import { readData, readList } from '@/core/api/readData';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { bookingPath } from '@/records/bookings/bookingQueries';
 import type { Stored } from '@/records/bookings/Stored';
@@ -24,6 +24,7 @@ export function amendmentApi(bookingId: string) {
     preview: async (payload: object) =>
       (await post<AmendmentPreview>(`${path}/preview`, payload, PATIENTLY)).data ?? {},
     create: (payload: object) => post<BookingAmendment>(path, payload, PATIENTLY),
+    list: () => readList<BookingAmendment>(path),
   };
 }
 

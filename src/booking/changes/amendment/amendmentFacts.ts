@@ -1,4 +1,4 @@
-import { readDate } from '@/core/dates/dayKey';
+import { sortTime } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
@@ -51,8 +51,7 @@ export function summaryOf(amendments: readonly BookingAmendment[]) {
   };
 }
 
-const raisedAt = ({ createdAt, amendmentDate }: BookingAmendment) =>
-  readDate(createdAt || amendmentDate)?.getTime() ?? 0;
+const raisedAt = ({ createdAt, amendmentDate }: BookingAmendment) => sortTime(createdAt || amendmentDate);
 
 export const newestFirst = (amendments: readonly BookingAmendment[]): BookingAmendment[] =>
   [...amendments].sort((a, b) => raisedAt(b) - raisedAt(a));

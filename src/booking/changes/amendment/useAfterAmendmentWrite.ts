@@ -3,6 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { supplierKeys } from '@/booking/suppliers/orders/supplierQueries';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { bookingKeys } from '@/records/bookings/bookingQueries';
+import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 
 /** Ends when the changes have been read again; all else that a change can touch follows. */
 export function useAfterAmendmentWrite(bookingId: string) {
@@ -10,7 +11,9 @@ export function useAfterAmendmentWrite(bookingId: string) {
   return async (): Promise<void> => {
     const { amendments, detail, payments, readiness, lists } = bookingKeys;
     await client.invalidateQueries({ queryKey: amendments(bookingId) });
-    const own = [detail, payments, readiness, supplierKeys.list].map((keyOf) => keyOf(bookingId));
-    refresh(client, ...own, lists(), KEY_ROOTS.dashboard);
+    const own = [detail, payments, readiness, supplierKeys.list, invoiceEditorKeys.booking].map((keyOf) =>
+      keyOf(bookingId),
+    );
+    refresh(client, ...own, lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   };
 }

@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 
+import { capitalised } from '@/core/text/capitalised';
 import { joined } from '@/core/text/joined';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
@@ -93,7 +94,7 @@ function Leaving({ form: { leavingIds }, edit, trip: { travellers } }: ChangeFie
   }
   return travellers.map(({ id, fullName, ageCategory, isLeadTraveller }) => {
     const isPicked = leavingIds.includes(id);
-    const age = ageCategory ? ageCategory.charAt(0).toUpperCase() + ageCategory.slice(1) : 'Traveller';
+    const age = ageCategory ? capitalised(ageCategory) : 'Traveller';
     return (
       <ValueRow
         key={id}

@@ -37,7 +37,7 @@ function linesOf<One extends Line>(
     });
 }
 
-export function bookingLines({ selectedPackage: booked }: Booking): ChangeableLine[] {
+function bookingLines({ selectedPackage: booked }: Booking): ChangeableLine[] {
   const items = flattenAdditionalItems(booked?.additionalItems);
   const addOns = (itemType: ItemType, naming: (item: BookingAddOn) => Naming) =>
     linesOf(
@@ -67,7 +67,7 @@ export function bookingLines({ selectedPackage: booked }: Booking): ChangeableLi
   ];
 }
 
-export const bookingPassengers = ({ tripDetails }: Booking): ChangeableTraveller[] =>
+const bookingPassengers = ({ tripDetails }: Booking): ChangeableTraveller[] =>
   (tripDetails?.passengers ?? [])
     .map((passenger: BookingPassenger & { id?: string }) => ({
       id: String(passenger._id || passenger.id || ''),

@@ -1,15 +1,14 @@
 import { useRef, useState } from 'react';
 
-import { rereadIfLost } from '@/core/api/rereadIfLost';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { useSubmit } from '@/ui/act/useSubmit';
 
 import type { AmendmentPreview } from '../amendment/AmendmentPreview';
 import { amendmentApi, amendmentError } from '../amendment/amendmentApi';
-import { useAfterAmendmentWrite } from '../amendment/useAfterAmendmentWrite';
 import { type AmendmentForm, type ApplyFlags, emptyForm, type Intent } from './AmendmentForm';
 import { createdMessage } from './changeTexts';
 import { payloadOf } from './payloadOf';
+import { useRaiseChange } from './useRaiseChange';
 import { validateChange } from './validateChange';
 
 type Step = { name: 'pick' | 'form' } | { name: 'review'; preview: AmendmentPreview };
@@ -26,7 +25,7 @@ export function useChangeForm(
   const [attempts, setAttempts] = useState(0);
   const [isTried, setIsTried] = useState(false);
   const act = useSubmit(undefined, amendmentError);
-  const afterWrite = useAfterAmendmentWrite(bookingId);
+  const raise = useRaiseChange(bookingId);
   const calls = amendmentApi(bookingId);
   // A preview is shown only for the form that it was asked for.
   const latest = useRef(form);
@@ -66,14 +65,11 @@ export function useChangeForm(
     if (preview && latest.current === asked) setStep((now) => (now.name === 'review' ? { ...now, preview } : now));
   };
 
-  const create = async () => {
-    const created = (await calls.create(payloadOf(latest.current)).catch(rereadIfLost(afterWrite))).data;
-    void afterWrite();
-    return created ?? {};
-  };
-
   const confirm = async () => {
-    const done = await act.submit(create, { success: createdMessage, failure: 'The change could not be saved.' });
+    const done = await act.submit(() => raise(payloadOf(latest.current)), {
+      success: createdMessage,
+      failure: 'The change could not be saved.',
+    });
     if (done) onCreated(done.answer);
   };
 

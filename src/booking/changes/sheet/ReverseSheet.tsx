@@ -1,35 +1,42 @@
 import { useState } from 'react';
 
+import { useSendOnce } from '@/core/api/useSendOnce';
 import { ReasonSheet } from '@/ui/act/ReasonSheet';
 import { messageOr } from '@/ui/act/useSubmit';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ToggleRow } from '@/ui/rows/ToggleRow';
 
+import { type AmendmentAnswer, amendmentApi } from '../amendment/amendmentApi';
 import { APPLY_ALL } from '../form/AmendmentForm';
 import { type ChangeActProps, useChangeAct } from './useChangeAct';
 
 /** Undoes an applied change by raising its opposite. */
 export function ReverseSheet(props: Required<ChangeActProps>) {
+  const { bookingId, amendment, onClose } = props;
   const act = useChangeAct(props);
+  const sendOnce = useSendOnce<AmendmentAnswer>();
   const [createSupplierWorkOrder, setCreateSupplierWorkOrder] = useState(false);
   const [tellsCustomer, setTellsCustomer] = useState(false);
 
+  const findStored = async () => {
+    const stored = (await amendmentApi(bookingId).list()).find(({ id }) => id === amendment.id);
+    return stored?.reversedByAmendmentId ? {} : undefined;
+  };
+
   const reverse = (reason: string) => {
     const apply = { ...APPLY_ALL, createSupplierWorkOrder };
-    void act.run(
-      (calls) => calls.reverse({ reason, apply, customerNotice: { mode: tellsCustomer ? 'inform' : 'none' } }),
-      {
-        success: messageOr('Reversal raised'),
-        failure: 'It could not be reversed.',
-      },
-    );
+    const body = { reason, apply, customerNotice: { mode: tellsCustomer ? 'inform' : 'none' } };
+    void act.run((calls) => sendOnce({ body, send: () => calls.reverse(body), findStored }), {
+      success: messageOr('Reversal raised'),
+      failure: 'It could not be reversed.',
+    });
   };
 
   return (
     <ReasonSheet
       act={act}
-      title={`Reverse ${props.amendment.amendmentNumber || 'this change'}?`}
-      onClose={props.onClose}
+      title={`Reverse ${amendment.amendmentNumber || 'this change'}?`}
+      onClose={onClose}
       minLength={5}
       field={{ look: 'row', heading: 'Why', placeholder: 'e.g. Customer changed their mind' }}
       hints={{

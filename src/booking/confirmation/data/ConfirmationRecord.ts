@@ -98,7 +98,7 @@ export type TripPageLink = Stored<{
   archiveGraceDays: number;
 }>;
 
-export type PaymentMilestone = {
+type PaymentMilestone = {
   installmentId?: string;
   installmentNumber: number;
   label: string;

@@ -6,6 +6,7 @@ import { deskError } from '@/core/api/deskError';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { bookingKeys, bookingPath } from '@/records/bookings/bookingQueries';
 import type { Stored } from '@/records/bookings/Stored';
+import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 
 import type { ConfirmationContent, PaymentScheduleBody, TripPageLink } from './ConfirmationRecord';
 
@@ -45,5 +46,7 @@ export const confirmationError = (error: unknown, fallback: string): string =>
 
 export function useAfterConfirmationWrite(bookingId: string): () => void {
   const client = useQueryClient();
-  return () => refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.dashboard);
+  // The next invoice bills one of the schedule's instalments.
+  const own = [bookingKeys.detail(bookingId), invoiceEditorKeys.booking(bookingId)];
+  return () => refresh(client, ...own, bookingKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
 }

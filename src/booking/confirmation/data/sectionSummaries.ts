@@ -1,4 +1,6 @@
+import { sortTime } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
+import { round2 } from '@/core/money/moneyRounding';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { readAmount } from '@/records/bookings/readAmount';
@@ -18,11 +20,13 @@ function travellersSummary({ readiness, travellers }: ConfirmationRecord): strin
 
 function paymentsSummary({ payments }: ConfirmationRecord, money: Money): string {
   const paid = readAmount(payments?.totalPaid);
-  const timeOf = (date: string | null | undefined) => Date.parse(date ?? '') || 0;
   const [next] = (payments?.installments ?? [])
-    .map(({ dueAmount, paidAmount, dueDate }) => ({ owed: readAmount(dueAmount) - readAmount(paidAmount), dueDate }))
+    .map(({ dueAmount, paidAmount, dueDate }) => ({
+      owed: round2(readAmount(dueAmount) - readAmount(paidAmount)),
+      dueDate,
+    }))
     .filter(({ owed }) => owed > 0.01)
-    .sort((a, b) => timeOf(a.dueDate) - timeOf(b.dueDate));
+    .sort((a, b) => sortTime(a.dueDate) - sortTime(b.dueDate));
   return joined(
     [
       `${money(readAmount(payments?.totalAmount))} total`,

@@ -1,4 +1,5 @@
 import { type CalendarDayKey, dayKey } from '@/core/dates/dayKey';
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { roundTo } from '@/core/money/moneyRounding';
 import { readAmount } from '@/records/bookings/readAmount';
 
@@ -20,7 +21,6 @@ export type SchedulePayment = {
 
 const CENT = 0.01;
 const cents = (value: number) => roundTo(value, 2);
-const digitsOf = (text: string) => text.replace(/[^\d.]/g, '');
 const shareOf = (amount: number, total: number) => (total > 0 ? cents((amount / total) * 100) : 0);
 const sumOf = (payments: readonly SchedulePayment[], field: 'percentage' | 'amount') =>
   payments.reduce((sum, payment) => sum + readAmount(payment[field]), 0);
@@ -53,12 +53,12 @@ export function paymentsFrom(installments: readonly ConfirmationInstallment[], t
 }
 
 export function withPercentage(payment: SchedulePayment, typed: string, total: number): SchedulePayment {
-  const percentage = digitsOf(typed);
+  const percentage = decimalCharacters(typed);
   return { ...payment, percentage, amount: cents((total * readAmount(percentage)) / 100) };
 }
 
 export function withAmount(payment: SchedulePayment, typed: string, total: number): SchedulePayment {
-  const amount = digitsOf(typed);
+  const amount = decimalCharacters(typed);
   return { ...payment, amount, percentage: shareOf(readAmount(amount), total) };
 }
 

@@ -3,11 +3,9 @@ import { Text, View } from 'react-native';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
-import { useTheme } from '@/core/theme/useTheme';
 import { type AddOnCategory, CATEGORIES } from '@/models/extras/addOnCategories';
 import { signedMargin } from '@/quotation/editors/price/marginTexts';
 import { SellOverCost } from '@/quotation/editors/price/TotalsCard';
-import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { RowBody } from '@/ui/rows/RowBody';
 import { RowPanel } from '@/ui/rows/RowPanel';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
@@ -23,7 +21,6 @@ export interface AddOnsCardProps {
 }
 
 export function AddOnsCard({ rows, categories, currency }: AddOnsCardProps) {
-  const { onSurfaceVariant } = useTheme();
   const { cost, sell, margin, marginPct, losing } = totalsOf(rows);
   const word = losing ? 'loss' : 'margin';
   const earned = sell > 0 ? signedMargin(margin, currency, ` ${word} (${marginPct}%)`) : null;
@@ -46,12 +43,7 @@ export function AddOnsCard({ rows, categories, currency }: AddOnsCardProps) {
           </Text>
         </RowBody>
       </View>
-      {!!suppliers && (
-        <View className="flex-row items-center gap-2">
-          <MaterialIcon name="business" size={16} color={onSurfaceVariant} />
-          <Text className="type-body-sm flex-1 text-on-surface-variant">{suppliers}</Text>
-        </View>
-      )}
+      {!!suppliers && <Text className="type-body-sm text-on-surface-variant">{suppliers}</Text>}
     </RowPanel>
   );
 }

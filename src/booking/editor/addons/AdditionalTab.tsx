@@ -14,12 +14,22 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
+import { RemovedByAmendment } from '../frame/RemovedByAmendment';
+import { isSupplierEngaged } from '../frame/supplierBadge';
 import { tripFacts } from '../frame/tripFacts';
 import { type Clearing, useFormList } from '../frame/useFormList';
 import { AddOnsCard } from './AddOnsCard';
 import { BookingExtraSheet } from './BookingExtraSheet';
-import { addExtra, type BookingAddOnRow, blankValues, editExtra, itemsOf, rowsFromForm } from './bookingExtraRows';
-import { type BookingAddOnValues, isSupplierEngaged, valuesOf } from './bookingItemBuilder';
+import {
+  addExtra,
+  type BookingAddOnRow,
+  blankValues,
+  editExtra,
+  extraTitle,
+  itemsOf,
+  rowsFromForm,
+} from './bookingExtraRows';
+import { type BookingAddOnValues, valuesOf } from './bookingItemBuilder';
 import { ItemRow } from './ItemRow';
 
 type OpenSheet = { row: BookingAddOnRow | null; initial: BookingAddOnValues };
@@ -104,6 +114,10 @@ export function AdditionalTab({ form, set, latest, booking, currency }: BookingT
           />
         </RowGroup>
       ))}
+      <RemovedByAmendment
+        lines={form.selectedPackage.additionalItems}
+        describe={(item) => ({ name: extraTitle(item), meta: CATEGORIES[item.category].label })}
+      />
 
       {sheet && (
         <BookingExtraSheet

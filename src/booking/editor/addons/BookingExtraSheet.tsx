@@ -12,9 +12,9 @@ import { TONE_TEXT } from '@/ui/rows/rowTone';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import { Sheet } from '@/ui/sheet/Sheet';
 
-import { badgeTone, supplierBadge } from '../frame/supplierBadge';
+import { badgeTone, isSupplierEngaged, supplierBadge } from '../frame/supplierBadge';
 import { type BookingAddOnRow, extraProblem, withCategory } from './bookingExtraRows';
-import { type BookingAddOnItem, type BookingAddOnValues, isSupplierEngaged } from './bookingItemBuilder';
+import type { BookingAddOnItem, BookingAddOnValues } from './bookingItemBuilder';
 import { ItemGroup } from './ItemGroup';
 import { ItemPriceGroup } from './ItemPriceGroup';
 

@@ -4,6 +4,8 @@ import { numberOrZero } from '@/models/line/numberOrZero';
 import { amountText } from '@/models/line/storedValues';
 import type { FormAddOn } from '@/records/bookings/form/FormPackage';
 
+import { isSupplierEngaged } from '../frame/supplierBadge';
+
 export type BookingAddOnItem = FormAddOn;
 
 type Text = 'name' | 'description' | 'mealType' | 'serviceType' | 'permitType' | 'duration' | 'provider';
@@ -15,9 +17,6 @@ export type BookingAddOnValues = Record<Text | 'costPrice' | 'sellingPrice', str
   dayNumber: number | null;
   quantity: number;
 };
-
-export const isSupplierEngaged = ({ supplierStatus }: BookingAddOnItem): boolean =>
-  !!supplierStatus && supplierStatus !== 'draft';
 
 /** On a booking this follows from the category alone, whatever unit type an item is stored with. */
 export const isPerPersonCategory = (category: string): boolean =>
@@ -45,10 +44,9 @@ export function valuesOf(item: BookingAddOnItem): BookingAddOnValues {
 /** What an edit lays over the stored item. A field that is undefined here is removed. */
 export function bookingItemUpdate(values: BookingAddOnValues, stored?: BookingAddOnItem): Partial<BookingAddOnItem> {
   const { unitType: _, ...entered } = buildItemUpdate({ ...values, quantity: String(values.quantity) });
-  const isBound = stored && isSupplierEngaged(stored);
   return {
     ...(entered as Partial<BookingAddOnItem>),
-    ...(!isBound && { provider: values.provider.trim() || undefined }),
+    ...(!isSupplierEngaged(stored) && { provider: values.provider.trim() || undefined }),
   };
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { describeBand } from '@/quotation/document/cancellationTexts';
+import { describeBand } from '@/quotation/document/cancellation/cancellationTexts';
 import { BandSheet, type BandSheetProps, type BandWords } from '@/quotation/editors/cancellation/BandSheet';
 import type { FormCancellationRule } from '@/records/bookings/form/BookingForm';
 import { NoteField } from '@/ui/fields/NoteField';

@@ -3,6 +3,8 @@ import { formatWallDayDate } from '@/core/dates/wallClock';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { cabinLabel } from '@/models/flights/flightOptions';
+import { flightLabel } from '@/models/flights/flightTexts';
 import { describeParty } from '@/models/line/describeParty';
 import { withLine, withoutLine } from '@/models/line/keyedLines';
 import { seatedPax } from '@/models/line/PartyCounts';
@@ -16,6 +18,7 @@ import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
+import { RemovedByAmendment } from '../frame/RemovedByAmendment';
 import { supplierSummary } from '../frame/supplierBadge';
 import { dayTitle, tripFacts } from '../frame/tripFacts';
 import { type Clearing, useFormList } from '../frame/useFormList';
@@ -95,6 +98,10 @@ export function FlightsTab({ form, set, latest, booking, currency }: BookingTabP
           onOpen={setOpen}
         />
       ))}
+      <RemovedByAmendment
+        lines={form.selectedPackage.flights}
+        describe={(flight, index) => ({ name: flightLabel(flight, index), meta: cabinLabel(flight.cabinClass) })}
+      />
       {open && (
         <BookingFlightSheet
           {...{ trip, currency, defaultMarkup }}

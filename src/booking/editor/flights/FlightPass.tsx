@@ -10,6 +10,7 @@ import { AirlineTile } from '@/ui/pass/AirlineTile';
 import { Perforation } from '@/ui/pass/Perforation';
 import { RowBody } from '@/ui/rows/RowBody';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
 import { useTextLines } from '@/ui/rows/useTextLines';
 import { badgeTone, supplierBadge } from '../frame/supplierBadge';
@@ -36,7 +37,7 @@ function underAmount(flight: BookingFlightRow, currency: string): TonedText | nu
 /** A flight as its boarding pass. */
 export function FlightPass({ flight, index, currency, issue, dayText, onPress }: FlightPassProps) {
   const { segments, isOptional, vouchers } = flight;
-  const lines = useTextLines(1);
+  const lines = useTextLines(2);
   const { tickets, sell } = flightMoney(flight);
   const title = flightLabel(flight, index);
   const kind = [tripTypeLabel(flight.tripType), cabinLabel(flight.cabinClass)];
@@ -115,10 +116,11 @@ export function FlightPass({ flight, index, currency, issue, dayText, onPress }:
 }
 
 function PassFact({ label, value, look = 'text-on-surface' }: { label: string; value: string; look?: string }) {
-  const lines = useTextLines(2);
+  const lines = useTextLines(3);
+  const width = useLargeText() ? 'w-[50%]' : 'w-[33.3%]';
   if (!value) return null;
   return (
-    <View className="w-[33.3%] pr-2">
+    <View className={`${width} pr-2`}>
       <Text className="type-label-sm text-caption uppercase">{label}</Text>
       <Text numberOfLines={lines} className={`type-body-md ${look}`}>
         {value}

@@ -4,6 +4,7 @@ import type { PartyCounts } from '@/models/line/PartyCounts';
 import { toNum } from '@/models/line/toNum';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import type { FormFlight } from '@/records/bookings/form/FormPackage';
+import { isSupplierEngaged } from '../frame/supplierBadge';
 import { isTicketed } from './ticketing';
 
 type Ticketing = { provider: string; ticketNumbers: string[]; ticketedAt: string | null; supplierStatus: string };
@@ -61,6 +62,5 @@ export const flightStats = (rows: readonly BookingFlightRow[]) => ({
 });
 
 export function flightHasHistory(row: BookingFlightRow): boolean {
-  const isAsked = !!row.supplierStatus && row.supplierStatus !== 'draft';
-  return !!row.supplierManagementId || isAsked || isTicketed(row) || row.vouchers.length > 0;
+  return !!row.supplierManagementId || isSupplierEngaged(row) || isTicketed(row) || row.vouchers.length > 0;
 }

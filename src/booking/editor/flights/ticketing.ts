@@ -35,7 +35,7 @@ export function splitInstant(instant: DateValue): IssuedAt {
   return { day: todayKey(date), time: `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}` };
 }
 
-export function composeInstant(day: CalendarDayKey, time: string): string | null {
+function composeInstant(day: CalendarDayKey, time: string): string | null {
   const [year = Number.NaN, month = Number.NaN, date = Number.NaN] = day.split('-').map(Number);
   const [hour, minute] = time.split(':').map(Number);
   const instant = new Date(year, month - 1, date, hour || 0, minute || 0);

@@ -4,7 +4,7 @@ import type { EditBookingTab } from '@/records/bookings/bookingTabs';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import type { AgencyTaxContext } from '@/records/bookings/pricing/bookingPriceForm';
 
-export type FormPath = PathIn<BookingForm>;
+type FormPath = PathIn<BookingForm>;
 
 /** Writes a value at a dotted path and marks the editor changed. Calls apply in order, also within one event. */
 export type SetField = <Path extends FormPath>(path: Path, value: ValueIn<BookingForm, Path>) => void;

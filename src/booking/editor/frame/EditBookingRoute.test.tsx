@@ -1,9 +1,9 @@
 import { idOf } from '@service/ids';
 import { SEEDED_BOOKINGS } from '@service/seeded';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { openBookingEditor } from '@tests/openBookingEditor';
-import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
+import { AppRoot, answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router } from '@tests/router';
 
 import { useSnackbar } from '@/core/snackbar/snackbar';
@@ -53,6 +53,15 @@ describe('the frame', () => {
 
     expect(await save()).toEqual(NOTE);
     expect(router.left).toHaveBeenCalledTimes(1);
+  });
+
+  test('an old copy of the booking is read again before the editor starts from it', async () => {
+    const { booking } = await openBookingEditor('overview');
+    screen.unmount();
+    booking.title = 'Changed on the web';
+    await cache.invalidateQueries({ queryKey: bookingKeys.detail(booking._id) });
+    render(<EditBookingRoute />, { wrapper: AppRoot });
+    expect(await screen.findByLabelText('Booking title')).toHaveDisplayValue('Changed on the web');
   });
 
   test('a line that an amendment adds meanwhile outlasts the update', async () => {
@@ -156,11 +165,18 @@ describe('the trip page', () => {
     });
   });
 
-  test('a failed read is tried again, and changes nothing', async () => {
-    await openBookingEditor('web-settings', { faults: [{ path: '/web-settings', status: 500 }] });
+  test('a failed read is tried again, changes nothing, and later takes nothing away', async () => {
+    const { world, booking } = await openBookingEditor('web-settings', {
+      faults: [{ path: '/web-settings', status: 500 }],
+    });
     await press('Try again');
     await screen.findByText('Hero section');
     await waitFor(() => expect(cache.isFetching()).toBe(0));
     expect(screen.getByRole('button', { name: 'Update booking' })).toBeDisabled();
+
+    world.faults.push({ path: '/web-settings', status: 403 });
+    await act(() => cache.refetchQueries({ queryKey: bookingKeys.webSettings(booking._id) }));
+    await press('Show Travellers', 'switch');
+    screen.getByText('Hero section');
   });
 });

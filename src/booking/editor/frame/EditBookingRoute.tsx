@@ -27,6 +27,8 @@ export function EditBookingRoute() {
       refusal={!canEdit && NO_RIGHT}
       reads={read.data ? [] : [read]}
       record={read.data}
+      // A save sends the whole booking: made from an old copy, it would undo what has changed since.
+      ready={!read.isFetching}
       closed={read.data && isLocked(read.data) && CLOSED}
     >
       {(booking) => <BookingEditor key={booking._id} booking={booking} initialTab={tab} />}

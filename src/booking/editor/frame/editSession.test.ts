@@ -24,7 +24,7 @@ test('a list’s rows follow the form and keep their keys, also through an undo'
   );
   const { opened, latest, set } = editSession(booking);
   const rows = stays.rowsOf(opened);
-  stays.write(set, rows.slice(1));
+  stays.write(set, opened, rows.slice(1));
   set('title', 'Another');
   expect(stays.rowsOf(latest())).toEqual(rows.slice(1));
 

@@ -6,13 +6,16 @@ export type SupplierBadge = { label: string; tone: BadgeTone };
 type WithSupplier = { supplierStatus?: string | null } | null | undefined;
 
 /** A draft, and any status that is not here, has no badge. */
-export const SUPPLIER_BADGES: ReadonlyMap<string, SupplierBadge> = new Map([
+const SUPPLIER_BADGES: ReadonlyMap<string, SupplierBadge> = new Map([
   ['requested', { label: 'Requested', tone: 'info' }],
   ['on-hold', { label: 'On hold', tone: 'warning' }],
   ['confirmed', { label: 'Confirmed', tone: 'success' }],
   ['cancelled', { label: 'Supplier cancelled', tone: 'danger' }],
   ['rejected', { label: 'Supplier declined', tone: 'danger' }],
 ]);
+
+/** Any status but a draft counts, also one without a badge. */
+export const isSupplierEngaged = (line: WithSupplier): boolean => (line?.supplierStatus || 'draft') !== 'draft';
 
 export const supplierBadge = (line: WithSupplier): SupplierBadge | null =>
   SUPPLIER_BADGES.get(line?.supplierStatus ?? '') ?? null;

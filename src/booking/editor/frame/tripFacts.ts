@@ -1,4 +1,4 @@
-import { dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
+import { type DateValue, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
@@ -11,16 +11,21 @@ export type BookingTripFacts = {
   startDate: string;
 };
 
+type Trip = BookingForm['tripDetails'];
+
+/** 0 without both dates, or where the second is not the later one. */
+export const nightsBetween = (from: DateValue, to: DateValue): number => Math.max(0, daysBetweenKeys(from, to));
+
+export const tripNightCount = ({ numberOfNights, startDate, endDate }: Trip): number =>
+  Number(numberOfNights) || nightsBetween(startDate, endDate);
+
 /** The trip as it is being edited. The party is never smaller than the one that was sold. */
 export function tripFacts(form: Pick<BookingForm, 'tripDetails'>, booking: Booking): BookingTripFacts {
-  const { passengers, startDate, endDate, numberOfNights } = form.tripDetails;
+  const { passengers, startDate } = form.tripDetails;
   const { adults, children, infants } = resolvePartyCounts({
     tripDetails: { passengers, travellerCount: booking.tripDetails?.travellerCount },
   });
-  const start = startDate ? dayKey(startDate) : '';
-  const end = endDate ? dayKey(endDate) : '';
-  const nights = Number(numberOfNights) || (start && end ? Math.max(0, daysBetweenKeys(start, end)) : 0);
-  return { pax: { adults, children, infants }, nights, startDate: start };
+  return { pax: { adults, children, infants }, nights: tripNightCount(form.tripDetails), startDate: dayKey(startDate) };
 }
 
 /** What the itinerary calls a day of the trip: by its number, else by its place. */

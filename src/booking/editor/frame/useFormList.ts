@@ -29,7 +29,7 @@ export interface ListActs<Rows> {
 
 function useListActs<Rows>(list: FormList<Rows>, set: BookingTabProps['set'], latest: BookingTabProps['latest']) {
   const current = () => list.rowsOf(latest());
-  const change = (step: Step<Rows>) => list.write(set, step(current()));
+  const change = (step: Step<Rows>) => list.write(set, latest(), step(current()));
   const undoable = (message: string, step: Step<Rows>) => {
     const before = latest();
     change(step);

@@ -24,7 +24,10 @@ export function OverviewSheets({ sheet, form, set, latest, onCustomerName, onClo
   const start = dayKey(trip.startDate) || undefined;
   const end = dayKey(trip.endDate) || undefined;
 
-  const setDay = (field: 'startDate' | 'endDate') => (day: string) => set(`tripDetails.${field}`, dayKeyToIso(day));
+  const setDay = (field: 'startDate' | 'endDate') => (day: string) => {
+    // The same day again stays as it was stored, whatever the phone's zone.
+    if (day !== dayKey(trip[field])) set(`tripDetails.${field}`, dayKeyToIso(day));
+  };
 
   const setCustomer = ({ id, type, name, email = '', mobile = '' }: DraftCustomer) => {
     const { customerId, leadTraveller } = latest().metadata;

@@ -1,13 +1,14 @@
-import { dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
-import { formatDay } from '@/core/dates/formatDate';
+import { dayKey } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import { DestinationsRow } from '@/quotation/editors/trip/DestinationsRow';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { writeDay } from '@/ui/date/calendar';
 import { CountRow } from '@/ui/rows/CountRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
 import type { SetField } from '../frame/BookingTabProps';
+import { nightsBetween, tripNightCount } from '../frame/tripFacts';
 
 export interface TripGroupProps {
   trip: BookingForm['tripDetails'];
@@ -17,9 +18,6 @@ export interface TripGroupProps {
 
 const MOST_NIGHTS = 365;
 
-/** Seen from long ago, every day is written with its year. */
-const LONG_AGO = new Date(0);
-
 function nightsLine(nights: number, byDates: number): string {
   if (byDates === 0) return 'Derived from the dates; override it if the stay differs.';
   if (byDates !== nights) return `The dates make it ${plural(byDates, 'night')}; this overrides it.`;
@@ -27,10 +25,7 @@ function nightsLine(nights: number, byDates: number): string {
 }
 
 export function TripGroup({ trip, set, onPickDay }: TripGroupProps) {
-  const start = dayKey(trip.startDate);
-  const end = dayKey(trip.endDate);
-  const byDates = start && end ? Math.max(0, daysBetweenKeys(start, end)) : 0;
-  const nights = Number(trip.numberOfNights) || byDates;
+  const nights = tripNightCount(trip);
   return (
     <RowGroup title="Trip">
       <DestinationsRow
@@ -41,14 +36,14 @@ export function TripGroup({ trip, set, onPickDay }: TripGroupProps) {
       <ValueRow
         icon="flight-takeoff"
         label="Start date"
-        value={formatDay(start, LONG_AGO)}
+        value={writeDay(dayKey(trip.startDate))}
         placeholder="Choose the day"
         onPress={() => onPickDay('startDate')}
       />
       <ValueRow
         icon="flight-land"
         label="End date"
-        value={formatDay(end, LONG_AGO)}
+        value={writeDay(dayKey(trip.endDate))}
         placeholder="Choose the day"
         onPress={() => onPickDay('endDate')}
       />
@@ -57,7 +52,7 @@ export function TripGroup({ trip, set, onPickDay }: TripGroupProps) {
         label="Nights"
         max={MOST_NIGHTS}
         value={nights}
-        supporting={nightsLine(nights, byDates)}
+        supporting={nightsLine(nights, nightsBetween(trip.startDate, trip.endDate))}
         onChange={(count) => set('tripDetails.numberOfNights', count)}
       />
     </RowGroup>

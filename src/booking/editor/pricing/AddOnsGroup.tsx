@@ -3,7 +3,7 @@ import { CATEGORY_GLYPH } from '@/models/extras/addOnCategories';
 import { PricedRow } from '@/quotation/editors/lines/PricedRow';
 import { isLoss, type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
 import type { AdditionalItemsTotals, PricedAddOn } from '@/quotation/pricing/addOnPrices';
-import { ADDON_TAX_CATEGORIES } from '@/quotation/pricing/taxComponents';
+import { ADDON_TAX_CATEGORIES } from '@/quotation/pricing/tax/taxComponents';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';

@@ -1,7 +1,7 @@
 import { isLoss, type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
 import { Receipt } from '@/quotation/editors/pricing/Receipt';
 import { receiptLines } from '@/quotation/editors/pricing/receiptLines';
-import { TAX_COMPONENT_LABELS } from '@/quotation/pricing/taxComponents';
+import { TAX_COMPONENT_LABELS } from '@/quotation/pricing/tax/taxComponents';
 import type { PricedBooking } from '@/records/bookings/pricing/bookingPriceForm';
 import { taxBreakdownText } from '@/records/bookings/pricing/bookingPricingUpdate';
 import { BillLine } from '@/ui/bill/BillLine';
@@ -33,9 +33,13 @@ export function BillGroup({ priced: { result, settings, labels }, amendments, te
         <Receipt lines={receiptLines(result, taxes, texts)} />
         <DashedDivider />
         <BillLine kind="total" label="Package total" amount={money(totalAmount)} />
-        {amendments > 0 && (
+        {amendments !== 0 && (
           <>
-            <BillLine label="Amendment charges" note="Approved" amount={signed(amendments)} />
+            <BillLine
+              label={amendments > 0 ? 'Amendment charges' : 'Amendment credits'}
+              note="Approved"
+              amount={signed(amendments)}
+            />
             <DashedDivider />
             <BillLine kind="total" label="Booking contract total" amount={money(totalAmount + amendments)} />
           </>

@@ -15,7 +15,7 @@ import { ValueRow } from '@/ui/rows/ValueRow';
 
 export interface CostGroupProps {
   components: readonly PriceComponent[];
-  /** Some lines came with an amendment, and are in none of the figures. */
+  /** Amendments have added or removed lines, which moves none of the figures. */
   amended: boolean;
   texts: PriceTexts;
   onAdjust: (component: PriceComponent['key']) => void;
@@ -71,8 +71,8 @@ export function CostGroup({ components, amended, texts: { money, signed }, onAdj
       {amended && (
         <NoticeRow
           icon="difference"
-          text="Without what amendments added"
-          supporting="Those lines are billed with their amendment, not in the package total."
+          text="Before amendments"
+          supporting="Lines they added are billed with the amendment. Lines they removed still count here, and the amendment credits them."
         />
       )}
     </RowGroup>

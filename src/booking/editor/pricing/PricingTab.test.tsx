@@ -20,6 +20,12 @@ test('an amended booking shows its stored price, and applying the sheet unchange
   expect(await save()).toEqual({});
 });
 
+test('what an amendment credited comes off the contract total', async () => {
+  await openBookingEditor('pricing', { booking: SEEDED_BOOKINGS.flightsRemoved });
+  await screen.findByLabelText(/^Amendment credits, Approved, −₹/);
+  screen.getByText('Booking contract total');
+});
+
 test('an adjustment moves its component, that tax and the totals, and nothing else', async () => {
   const { save, before } = await openBookingEditor('pricing');
   const { flightsSubtotal, totalAmount } = before.selectedPackage?.pricing ?? {};

@@ -6,7 +6,7 @@ import { num } from '@/quotation/draft/num';
 import { MarkupSheet } from '@/quotation/editors/pricing/MarkupSheet';
 import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
-import type { PackageTaxComponent } from '@/quotation/pricing/taxComponents';
+import type { PackageTaxComponent } from '@/quotation/pricing/tax/taxComponents';
 import type { BookingPriceDraft } from '@/records/bookings/pricing/BookingPriceDraft';
 import { type AgencyTaxContext, priceForm, pricingChanged } from '@/records/bookings/pricing/bookingPriceForm';
 import { readAmount } from '@/records/bookings/readAmount';
@@ -55,7 +55,8 @@ function PricingBody({
   };
   const components = priceComponents(result, counts, 'booking');
   const adjusted = components.find(({ key }) => key === adjusting);
-  const hasLines = additionalItems.length > 0 || components.some(({ present }) => present);
+  const lines = [...accommodations, ...transportation, ...flights, ...additionalItems];
+  const hasLines = lines.length > 0;
   const stored = readAmount(booking.selectedPackage?.pricing?.totalAmount);
   const hasMoved = pricingChanged(form) && Math.abs(result.totalAmount - stored) >= HALF_A_CENT;
   const amendments = readAmount(booking.payments?.totalAmendmentCharges);
@@ -75,7 +76,7 @@ function PricingBody({
           <TotalGroup {...{ priced, amendments, texts }} was={hasMoved ? stored : null} />
           <CostGroup
             {...{ components, texts, onOpenTab }}
-            amended={amendmentLines.length > 0}
+            amended={amendmentLines.length > 0 || lines.some((line) => line.cancelledByAmendmentId)}
             onAdjust={setAdjusting}
           />
           <AddOnsGroup addOns={result.additionalCalculations} texts={texts} onOpen={openAdditional} />

@@ -7,7 +7,7 @@ import {
   byComponent,
   PACKAGE_TAX_COMPONENTS,
   type TaxableComponentKey,
-} from '@/quotation/pricing/taxComponents';
+} from '@/quotation/pricing/tax/taxComponents';
 import type { BookingPriceDraft } from '@/records/bookings/pricing/BookingPriceDraft';
 import { type AgencyTaxContext, agencyRates } from '@/records/bookings/pricing/bookingPriceForm';
 import type { BookingTaxLabels } from '@/records/bookings/pricing/bookingPricingUpdate';

@@ -70,12 +70,12 @@ export function TotalGroup({ priced: { result, labels }, was, amendments, texts:
           supporting={result.discountReason}
         />
       )}
-      {amendments > 0 && (
+      {amendments !== 0 && (
         <ValueRow
           icon="difference"
           label="Contract total"
           value={money(totalAmount + amendments)}
-          supporting={`With ${money(amendments)} of approved amendment charges`}
+          supporting={`With ${money(Math.abs(amendments))} of approved amendment ${amendments > 0 ? 'charges' : 'credits'}`}
         />
       )}
     </RowGroup>

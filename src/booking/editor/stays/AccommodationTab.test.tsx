@@ -2,9 +2,10 @@ import { SEEDED_BOOKINGS } from '@service/seeded';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { differences } from '@tests/differences';
 import { openBookingEditor } from '@tests/openBookingEditor';
-import { press } from '@tests/openScreen';
+import { answerAlert, press } from '@tests/openScreen';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { toNum } from '@/models/line/toNum';
+import { splitLines } from '@/records/bookings/lineStateChips';
 
 const STAYS = 'selectedPackage.accommodations';
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -12,7 +13,7 @@ const uneven = { booking: SEEDED_BOOKINGS.unevenStays };
 
 test('every hotel and room saved without a change leaves the booking as it was', async () => {
   const { save, before } = await openBookingEditor('accommodations');
-  for (const { hotelName, rooms } of before.selectedPackage?.accommodations ?? []) {
+  for (const { hotelName, rooms } of splitLines(before.selectedPackage?.accommodations).active) {
     await press(new RegExp(`^${hotelName}`));
     await press(/^Check-in, /);
     await press('OK');
@@ -21,6 +22,21 @@ test('every hotel and room saved without a change leaves the booking as it was',
     await press('Save hotel');
   }
   expect(await save()).toEqual({});
+});
+
+test('a stay that an amendment removed is only shown: it covers no night, and outlasts "Clear all"', async () => {
+  const { save, booking, before } = await openBookingEditor('accommodations');
+  screen.getByText('Hotels · 3 hotels');
+  screen.getByLabelText(/^Amber Gate Palace, removed by amendment/);
+  expect(screen.queryByText(/^Two hotels are booked/)).toBeNull();
+  await press('Clear all');
+  await answerAlert('Clear all accommodation?', 'Clear all');
+  await press('Itinerary', 'tab');
+  await screen.findByText('Add day 7');
+  expect(screen.queryByText(/^Amber Gate Palace · /)).toBeNull();
+  await save();
+  const { retired } = splitLines(before.selectedPackage?.accommodations);
+  expect(differences(retired, booking.selectedPackage?.accommodations)).toEqual({});
 });
 
 test('a room number and a traveller change nothing else, whatever the totals hold', async () => {
@@ -66,8 +82,8 @@ test('a removed hotel comes back in its place, and a copy is a draft without a s
   await press(/^Janpath Corner Hotel/);
   await press('Duplicate hotel');
   await save();
-  const [first, copy, ...others] = booking.selectedPackage?.accommodations ?? [];
-  expect(differences(before.selectedPackage?.accommodations, [first, ...others])).toEqual({});
+  const [first, copy, ...others] = splitLines(booking.selectedPackage?.accommodations).active;
+  expect(differences(splitLines(before.selectedPackage?.accommodations).active, [first, ...others])).toEqual({});
   expect(copy).toMatchObject({ hotelName: 'Janpath Corner Hotel', supplierStatus: 'draft' });
   expect([copy?.supplierManagementId, copy?.vouchers?.[0]]).toEqual([undefined, undefined]);
 });

@@ -17,14 +17,10 @@ import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
+import { RemovedByAmendment } from '../frame/RemovedByAmendment';
+import { tripNightCount } from '../frame/tripFacts';
 import { useFormList } from '../frame/useFormList';
-import {
-  accommodationIssues,
-  blankAccommodation,
-  duplicateAccommodation,
-  stayNights,
-  tripNightCount,
-} from './bookingStays';
+import { accommodationIssues, blankAccommodation, duplicateAccommodation, stayNights } from './bookingStays';
 import { hotelMoney, stayLine, stayProblem, stayStats, tripNightsLabel } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
 import { HotelSheet } from './HotelSheet';
@@ -97,6 +93,10 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
           onAdd={(strategy) => setOpen({ line: blankAccommodation(strategy, trip), index: stays.length, isNew: true })}
         />
       </RowGroup>
+      <RemovedByAmendment
+        lines={form.selectedPackage.accommodations}
+        describe={(stay) => ({ name: stay.hotelName, meta: joined([stay.city, stayLine(stay)], ' · ') })}
+      />
 
       {open && (
         <HotelSheet

@@ -47,7 +47,6 @@ export function ForTheHotel({ room, travellers, onChange }: ForTheHotelProps) {
                   role="checkbox"
                   size="md"
                   label={name}
-                  icon={allocatedTo.includes(name) ? 'checkmark' : undefined}
                   selected={allocatedTo.includes(name)}
                   onPress={() => toggle(name)}
                 />

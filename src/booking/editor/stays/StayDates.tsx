@@ -1,11 +1,13 @@
 import { addDaysKey, type DateValue, dayKey, dayKeyToIso } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { writeDay } from '@/ui/date/calendar';
 import { DatePicker } from '@/ui/date/DatePicker';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
-import { stayNights, tripNightCount } from './bookingStays';
-import { stayDay, tripNightsLabel } from './bookingStayText';
+import { tripNightCount } from '../frame/tripFacts';
+import { stayNights } from './bookingStays';
+import { tripNightsLabel } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
 
 export type StayDateField = 'checkInDate' | 'checkOutDate';
@@ -25,7 +27,7 @@ export function StayDatesGroup({ stay, trip, onOpen }: Dated & { onOpen: (field:
       : 'Set the trip’s dates on Overview to bound these.';
   const row = (field: StayDateField) => ({
     label: LABELS[field],
-    value: stayDay(stay[field]),
+    value: writeDay(dayKey(stay[field])),
     placeholder: 'Choose the day',
     onPress: () => onOpen(field),
   });

@@ -1,26 +1,22 @@
 import { type CalendarDayKey, type DateValue, dayKey } from '@/core/dates/dayKey';
-import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import { toNum } from '@/models/line/toNum';
 import { formatNightList, type StayCoverage } from '@/models/stays/analyseStayCoverage';
 import { nightsLabel } from '@/models/stays/stayNights';
 import type { StayTotals } from '@/models/stays/stayStats';
 import type { PickerStay } from '@/quotation/editors/stays/catalogue/RoomPickerSheet';
+import { writeDay } from '@/ui/date/calendar';
 import type { NoticeRowProps } from '@/ui/rows/NoticeRow';
-import { nightsBetween, stayNights } from './bookingStays';
+import { nightsBetween } from '../frame/tripFacts';
+import { stayNights } from './bookingStays';
 import type { EditedStay } from './EditedStay';
 
 /** For a catalogue room without a commission of its own or of its property. */
 export const BOOKING_ROOM_MARKUP = 15;
 
-const LONG_AGO = new Date(0);
-
-/** Always with its year. */
-export const stayDay = (day: DateValue) => formatDay(day, LONG_AGO);
-
 /** "5 Mar 2026 – 8 Mar 2026 · 3N"; null without both dates. */
 export function stayLine({ checkInDate, checkOutDate }: EditedStay): string | null {
-  const [from, to] = [stayDay(checkInDate), stayDay(checkOutDate)];
+  const [from, to] = [writeDay(dayKey(checkInDate)), writeDay(dayKey(checkOutDate))];
   const nights = nightsBetween(checkInDate, checkOutDate);
   return from && to ? joined([`${from} – ${to}`, nights > 0 && `${nights}N`], ' · ') : null;
 }

@@ -1,5 +1,5 @@
 import { countryByName } from '@/core/countries/countries';
-import { type DateValue, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
+import { type DateValue, dayKey } from '@/core/dates/dayKey';
 import { deepCopy } from '@/core/values/deepCopy';
 import { hotelCoverRefs } from '@/models/gallery/hotelPhotos';
 import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
@@ -11,23 +11,16 @@ import { validateAccommodation } from '@/models/stays/validateAccommodation';
 import { roomsBooked } from '@/quotation/editors/stays/hotelRowTexts';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { readStay } from '@/records/bookings/form/readBookingLines';
+import { nightsBetween } from '../frame/tripFacts';
 import { calculateRoomTotals, seedRoomForEditing } from './bookingRooms';
 import { asRoomLine, type EditedRoom, type EditedStay } from './EditedStay';
 
 type Trip = BookingForm['tripDetails'];
 type StayDates = Pick<EditedStay, 'checkInDate' | 'checkOutDate'>;
 
-export function nightsBetween(checkIn: DateValue, checkOut: DateValue): number {
-  return Math.max(0, daysBetweenKeys(checkIn, checkOut));
-}
-
 /** The trip's nights that lie between the dates. A stay that begins before the trip counts from night 1. */
 export function stayNights({ checkInDate, checkOutDate }: StayDates, tripStart: DateValue): number[] {
   return nightRange(nightsBetween(tripStart, checkInDate) + 1, nightsBetween(checkInDate, checkOutDate));
-}
-
-export function tripNightCount({ numberOfNights, startDate, endDate }: Trip): number {
-  return numberOfNights > 0 ? numberOfNights : nightsBetween(startDate, endDate);
 }
 
 /** A room over the whole stay stays so; otherwise the stay's third night stays its third, or is lost. */

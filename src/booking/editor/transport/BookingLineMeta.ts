@@ -1,6 +1,6 @@
+import { filled } from '@/core/values/filled';
 import type { TransportLine } from '@/models/transport/TransportLine';
 import type { BookingTransportLine } from '@/records/bookings/BookingPackage';
-import { filled } from '@/records/bookings/form/storedFields';
 
 type StoredOrNull<Field extends keyof BookingTransportLine> = {
   [field in Field]: NonNullable<BookingTransportLine[field]> | null;
@@ -31,7 +31,7 @@ export type BookingLineMeta = StoredOrNull<
 
 export type BookingLine = TransportLine & { _bookingMeta: BookingLineMeta };
 
-export const freshBookingMeta = (): BookingLineMeta => ({
+const freshBookingMeta = (): BookingLineMeta => ({
   _id: null,
   supplierManagementId: null,
   supplierStatus: 'draft',

@@ -8,6 +8,7 @@ import { TransportSummary } from '@/quotation/editors/transport/TransportSummary
 
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
+import { RemovedByAmendment } from '../frame/RemovedByAmendment';
 import { supplierSummary } from '../frame/supplierBadge';
 import { dayTitle, tripFacts } from '../frame/tripFacts';
 import { type Clearing, useFormList } from '../frame/useFormList';
@@ -92,6 +93,10 @@ export function TransportTab({ form, set, latest, booking, currency }: BookingTa
           ))}
         </TransportDay>
       ))}
+      <RemovedByAmendment
+        lines={form.selectedPackage.transportation}
+        describe={(line) => ({ name: line.vehicleName || line.vehicleType, meta: `Day ${line.day}` })}
+      />
 
       {sheet && (
         <TransportSheets

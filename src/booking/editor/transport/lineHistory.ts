@@ -3,7 +3,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { listIn } from '@/records/bookings/form/storedFields';
 
-import { supplierBadge } from '../frame/supplierBadge';
+import { isSupplierEngaged, supplierBadge } from '../frame/supplierBadge';
 import type { BookingLineMeta } from './BookingLineMeta';
 
 export function dispatchFacts({ driverName, vehicleNumber, dispatchConfirmed }: BookingLineMeta): string[] {
@@ -15,7 +15,7 @@ export const voucherCount = ({ vouchers }: BookingLineMeta): number => listIn(vo
 
 /** Whether a supplier, a driver or a voucher would go with the line. */
 export function hasHistory(meta: BookingLineMeta): boolean {
-  const isWithSupplier = !!meta.supplierManagementId || (!!meta.supplierStatus && meta.supplierStatus !== 'draft');
+  const isWithSupplier = !!meta.supplierManagementId || isSupplierEngaged(meta);
   return isWithSupplier || dispatchFacts(meta).length > 0 || voucherCount(meta) > 0;
 }
 

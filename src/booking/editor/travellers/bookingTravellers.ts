@@ -25,7 +25,7 @@ export const newPassenger = (travellers: Travellers): FormPassenger => ({
 export const travellerName = ({ fullName }: FormPassenger, index: number): string =>
   fullName.trim() || `Traveller ${index + 1}`;
 
-export function ageCategoryFromAge(age: FormPassenger['age']): 'infant' | 'child' | 'adult' | undefined {
+function ageCategoryFromAge(age: FormPassenger['age']): 'infant' | 'child' | 'adult' | undefined {
   const years = Number.parseFloat(String(age));
   if (!(years >= 0)) return undefined;
   if (years < 2) return 'infant';

@@ -156,7 +156,6 @@ export function CareFields({ traveller, change }: FieldsProps) {
                 role="checkbox"
                 size="md"
                 label={label}
-                icon={diet.includes(value) ? 'checkmark' : undefined}
                 selected={diet.includes(value)}
                 onPress={() => change('dietaryRequirements', toggleDietary(diet, value))}
               />

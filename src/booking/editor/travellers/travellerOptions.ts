@@ -1,4 +1,4 @@
-export const TITLES = ['Mr', 'Mrs', 'Ms', 'Miss', 'Dr', 'Master'];
+const TITLES = ['Mr', 'Mrs', 'Ms', 'Miss', 'Dr', 'Master'];
 
 export const TITLE_OPTIONS = TITLES.map((title) => ({ value: title, label: title }));
 

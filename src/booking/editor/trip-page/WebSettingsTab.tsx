@@ -11,12 +11,12 @@ import { HeroSection } from '@/quotation/editors/page/HeroSection';
 import { SectionsSection } from '@/quotation/editors/page/SectionsSection';
 import { SettingsFailed, SettingsLoading } from '@/quotation/editors/page/SettingsCards';
 import { WelcomeSection } from '@/quotation/editors/page/WelcomeSection';
-import { isOn } from '@/quotation/settings/effectiveLink';
-import { type HeroSettings, heroOf, withHero } from '@/quotation/settings/HeroSettings';
-import { type LinkPageDefaults, useLinkPage } from '@/quotation/settings/linkPageQueries';
-import { quotationColours } from '@/quotation/settings/pageColours';
-import { GREETING_DEFAULT } from '@/quotation/settings/pageGreeting';
-import { BOOKING_PAGE_SECTIONS } from '@/quotation/settings/pageSections';
+import { isOn } from '@/quotation/settings/page/effectiveLink';
+import { type HeroSettings, heroOf, withHero } from '@/quotation/settings/page/HeroSettings';
+import { type LinkPageDefaults, useLinkPage } from '@/quotation/settings/page/linkPageQueries';
+import { quotationColours } from '@/quotation/settings/page/pageColours';
+import { GREETING_DEFAULT } from '@/quotation/settings/page/pageGreeting';
+import { BOOKING_PAGE_SECTIONS } from '@/quotation/settings/page/pageSections';
 import { type BookingWebSettings, useBookingWebSettings } from '@/records/bookings/form/bookingEditQueries';
 import { Callout } from '@/ui/act/Callout';
 import { FormSection } from '@/ui/fields/FormSection';
@@ -40,9 +40,9 @@ export function WebSettingsTab({ form, set, latest, bookingId }: BookingTabProps
   const own = useBookingWebSettings(bookingId);
   const agency = useLinkPage();
   if (own.isPending || agency.isPending) return <SettingsLoading label="Loading the trip page settings…" />;
-  if (own.isError || agency.isError || !own.data || !agency.data) {
+  if (!own.data || !agency.data) {
     const retry = () => {
-      for (const read of [own, agency]) if (read.isError || !read.data) read.refetch();
+      for (const read of [own, agency]) if (!read.data) read.refetch();
     };
     return (
       <SettingsFailed

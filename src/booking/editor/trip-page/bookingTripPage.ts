@@ -1,32 +1,14 @@
 import type { PhotoRef } from '@/core/photos/PhotoRef';
 import { htmlToText } from '@/core/text/htmlPlainLines';
 import { durationText, longDate } from '@/quotation/editors/design/tripTagFacts';
-import { hasFormatting } from '@/quotation/settings/pdfLetters';
-import { resolveTagPreviews, type TagValues } from '@/quotation/settings/tagValues';
-import type { WebSettings } from '@/quotation/settings/WebSettings';
+import type { WebSettings } from '@/quotation/settings/page/WebSettings';
+import { hasFormatting } from '@/quotation/settings/pdf/pdfLetters';
+import { resolveTagPreviews, type TagValues } from '@/quotation/settings/tags/tagValues';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { activePassengers } from '@/records/bookings/resolvePartyCounts';
 
-/** What can be switched off on a booking's trip page. Online payment is set on the web, and only carried along. */
-export const BOOKING_LINK_FLAGS = [
-  'showItinerary',
-  'showPolicies',
-  'showAdditional',
-  'showSightseeing',
-  'showMeals',
-  'showServices',
-  'showPermits',
-  'showOtherItems',
-  'showTravellers',
-  'showConsultant',
-  'showPdfButton',
-  'showSocialProfiles',
-  'showPaymentMethods',
-  'allowOnlinePayment',
-] as const;
-
-/** Unlike a quotation, a booking keeps its page's settings whole. */
-export type TripPage = WebSettings & Partial<Record<(typeof BOOKING_LINK_FLAGS)[number], boolean>>;
+/** Unlike a quotation, a booking keeps its page's settings whole. Online payment is set on the web, and only carried. */
+export type TripPage = WebSettings & { showTravellers?: boolean; allowOnlinePayment?: boolean };
 
 export function effectiveTripPage(settings: TripPage, own: TripPage | null): TripPage {
   if (!own) return settings;

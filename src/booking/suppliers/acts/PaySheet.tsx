@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useSendOnce } from '@/core/api/useSendOnce';
 import { dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { round2 } from '@/core/money/moneyRounding';
@@ -13,41 +14,57 @@ import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
-import { enabledPlan, planOf, type SupplierInstalment } from '../orders/SupplierPaymentPlan';
-import { supplierApi } from '../orders/supplierApi';
-import { useSupplierSchedule } from '../orders/supplierQueries';
+import {
+  enabledPlan,
+  isMoney,
+  planOf,
+  type SupplierInstalment,
+  type SupplierPaymentSchedule,
+} from '../orders/SupplierPaymentPlan';
+import { type SupplierAnswer, supplierApi } from '../orders/supplierApi';
+import { readSupplierSchedule, useSupplierSchedule } from '../orders/supplierQueries';
 import { supplierMoney } from '../orders/supplierVocabulary';
 import { type SupplierActProps, useRun } from './useRun';
 
 /** Records a payment that the agency has made against one instalment of a supplier's plan. */
 export function PaySheet(props: SupplierActProps & { instalment: SupplierInstalment }) {
   const { bookingId, wo, onClose } = props;
-  // As last read: a payment whose answer was lost shows in what is still owed before it is recorded again.
-  const plan = enabledPlan(planOf(useSupplierSchedule(bookingId).data, wo._id));
-  const instalment =
-    plan?.installments?.find(({ installmentId }) => installmentId === props.instalment.installmentId) ??
-    props.instalment;
+  const planIn = (schedule: SupplierPaymentSchedule | null | undefined) => enabledPlan(planOf(schedule, wo._id));
+  const instalmentIn = (schedule: SupplierPaymentSchedule | null | undefined) =>
+    planIn(schedule)?.installments?.find(({ installmentId }) => installmentId === props.instalment.installmentId);
+  // As last read: what a colleague has paid meanwhile is no longer owed.
+  const schedule = useSupplierSchedule(bookingId).data;
+  const instalment = instalmentIn(schedule) ?? props.instalment;
   const act = useRun(props);
+  const sendOnce = useSendOnce<SupplierAnswer>();
   const jurisdiction = useMySettings().data?.jurisdiction;
   const [typed, setTyped] = useState(String(round2(instalment.balance)));
   const [method, setMethod] = useState(() => defaultPaymentMethod(jurisdiction));
   const [paidOn, setPaidOn] = useState(() => todayKey());
   const [reference, setReference] = useState('');
 
-  const currency = instalment.currency || props.instalment.currency || plan?.currency || 'INR';
+  const currency = instalment.currency || props.instalment.currency || planIn(schedule)?.currency || 'INR';
   const owed = supplierMoney(instalment.balance, currency);
   const amount = toNumber(typed.replaceAll(',', '')) ?? 0;
   const isTooMuch = amount > round2(instalment.balance + 0.01);
   const problem = amount <= 0 ? 'Enter the amount paid.' : isTooMuch && `More than the ${owed} still owed.`;
 
+  /** The service would take the same payment twice: it is known again by the balance having fallen by its amount. */
+  const findStored = async () => {
+    const left = instalmentIn(await readSupplierSchedule(bookingId))?.balance ?? instalment.balance;
+    const fallen = round2(instalment.balance - left);
+    return fallen > 0 && !isMoney(round2(Math.abs(fallen - amount))) ? {} : undefined;
+  };
+
   const save = () => {
-    const payment = {
+    const body = {
       amount,
       paymentMethod: method,
       paymentDate: dayKeyToIso(paidOn),
       transactionRef: reference.trim(),
     };
-    void act.run(() => supplierApi.pay(wo._id, instalment.installmentId, payment), {
+    const send = () => supplierApi.pay(wo._id, instalment.installmentId, body);
+    void act.run(() => sendOnce({ body, send, findStored }), {
       success: `${supplierMoney(amount, currency)} paid to ${wo.supplierName}`,
       failure: 'The payment could not be recorded.',
     });

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { refresh } from '@/core/api/refresh';
+import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { whatsappTextUrl } from '@/core/contact/contactLinks';
 import { copyText } from '@/core/contact/copyText';
 import { splitAddresses } from '@/core/contact/emailAddresses';
@@ -86,10 +86,12 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
   const isTextReady = text !== '' && request.isCurrent;
 
   const post = async (call: () => Promise<string>) => {
-    setStatus('');
-    setStatus(await call());
     const { detail, readiness, lists } = bookingKeys;
-    refresh(client, detail(bookingId), readiness(bookingId), lists(), supplierKeys.list(bookingId));
+    const reread = () =>
+      refresh(client, detail(bookingId), readiness(bookingId), lists(), supplierKeys.list(bookingId));
+    setStatus('');
+    setStatus(await call().catch(rereadIfLost(reread)));
+    reread();
     request.change({ kind: null });
     request.reload();
   };

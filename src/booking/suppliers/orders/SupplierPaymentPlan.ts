@@ -42,7 +42,7 @@ export type SupplierPaymentSchedule = Stored<{
 
 export type PaymentTemplate = { key: string; label: string; summary?: string; isStandardTerm?: boolean };
 
-export type PlannedInstalment = { sequence: number; label: string; amount: number } & Stored<{
+type PlannedInstalment = { sequence: number; label: string; amount: number } & Stored<{
   dueDate: string;
   /** What the date is counted from. */
   anchorLabel: string;

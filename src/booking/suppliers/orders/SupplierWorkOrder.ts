@@ -4,7 +4,7 @@ import type { Stored } from '@/records/bookings/Stored';
 /** An ISO date-time, or a day without a time. */
 type DateTime = string;
 
-export type SupplierStatus = 'draft' | 'requested' | 'on-hold' | 'confirmed' | 'rejected' | 'cancelled';
+type SupplierStatus = 'draft' | 'requested' | 'on-hold' | 'confirmed' | 'rejected' | 'cancelled';
 
 export type SupplierContact = Stored<Record<'name' | 'designation' | 'phone' | 'whatsapp' | 'email', string>>;
 
@@ -22,7 +22,7 @@ export type SupplierService = Stored<{
   reconfirmedAt: DateTime;
 }>;
 
-export type SupplierStatusChange = Stored<{ _id: string; status: string; changedAt: DateTime; notes: string }>;
+type SupplierStatusChange = Stored<{ _id: string; status: string; changedAt: DateTime; notes: string }>;
 
 /** What one supplier does for a booking, and how far that has come. */
 export type SupplierWorkOrder = { _id: string; supplierName: string; status: SupplierStatus | (string & {}) } & Stored<{

@@ -1,6 +1,6 @@
 import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { readData } from '@/core/api/readData';
+import { readData, readList } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { bookingKeys } from '@/records/bookings/bookingQueries';
 
@@ -19,10 +19,8 @@ export const supplierKeys = {
 
 const ordersPath = (bookingId: string) => `/suppliers/booking/${encodeURIComponent(bookingId)}`;
 
-async function readList<Entry>(path: string, params?: object): Promise<Entry[]> {
-  const list = await readData<Entry[]>(path, params);
-  return Array.isArray(list) ? list : [];
-}
+export const readSupplierSchedule = async (bookingId: string) =>
+  (await readData<SupplierPaymentSchedule | undefined>(`${ordersPath(bookingId)}/payment-schedule`)) ?? null;
 
 export const useWorkOrders = (bookingId: string) =>
   useQuery({
@@ -33,8 +31,7 @@ export const useWorkOrders = (bookingId: string) =>
 export const useSupplierSchedule = (bookingId: string) =>
   useQuery({
     queryKey: supplierKeys.schedule(bookingId),
-    queryFn: async () =>
-      (await readData<SupplierPaymentSchedule | undefined>(`${ordersPath(bookingId)}/payment-schedule`)) ?? null,
+    queryFn: () => readSupplierSchedule(bookingId),
     retry: false,
   });
 

@@ -1,4 +1,4 @@
-import { readDate } from '@/core/dates/dayKey';
+import { sortTime } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { formatRange } from '@/core/dates/formatRange';
 import { joined } from '@/core/text/joined';
@@ -79,14 +79,14 @@ const ACTIVITY_MAX = 30;
 export function activityOf({ statusHistory }: SupplierWorkOrder, log: readonly SupplierContactEntry[] = []) {
   const changes = (statusHistory ?? []).map(({ status, changedAt, notes }, index) => ({
     key: `status ${index}`,
-    time: readDate(changedAt)?.getTime() ?? 0,
+    time: sortTime(changedAt),
     icon: 'flag' as const,
     title: HISTORY_WORDS[status ?? ''] ?? status,
     detail: notes,
   }));
   const contacts = log.map(({ _id, type, communicationDate, subject, description }, index) => ({
     key: `contact ${_id ?? index}`,
-    time: readDate(communicationDate)?.getTime() ?? 0,
+    time: sortTime(communicationDate),
     icon: CONTACT_ICONS[type ?? ''] ?? 'forum',
     title: subject,
     detail: description,

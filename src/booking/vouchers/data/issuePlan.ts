@@ -113,8 +113,8 @@ export function readIssueOutcome(
 ): IssueOutcome {
   const { key, title } = entry;
   if ('failure' in result) {
-    const said = apiErrorBody(result.failure)?.message || (result.failure as Error | undefined)?.message;
-    return { key, title, outcome: 'failed', message: said || 'The server did not answer' };
+    const message = apiErrorBody(result.failure)?.message || 'The server did not answer';
+    return { key, title, outcome: 'failed', message };
   }
   const [outcome, message] = readAnswer(entry, result.answer ?? {});
   return { key, title, outcome, message };

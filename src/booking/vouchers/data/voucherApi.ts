@@ -30,7 +30,7 @@ export type EmailAnswer = Stored<{
 
 export type TravelPack = Stored<{ downloadUrl: string; filename: string; totalVouchers: number; unissued: number }>;
 
-export const voucherKeys = {
+const voucherKeys = {
   eligibility: (bookingId: string) => ['bookings', 'vouchers', 'eligibility', bookingId],
 };
 

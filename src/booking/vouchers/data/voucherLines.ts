@@ -1,3 +1,4 @@
+import { sortTime } from '@/core/dates/dayKey';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingAddOn, BookingStay } from '@/records/bookings/BookingPackage';
@@ -14,7 +15,7 @@ import { flattenAdditionalItems } from '@/records/bookings/bookingAddOns';
 import type { ServiceLine, VoucherKind } from './VoucherDeskEntry';
 
 /** The add-ons that take a voucher, in the order of the desk. */
-export const VOUCHER_ADDON_GROUPS = [
+const VOUCHER_ADDON_GROUPS = [
   { category: 'sightseeing', label: 'Sightseeing' },
   { category: 'meal', label: 'Meal' },
   { category: 'service', label: 'Service' },
@@ -58,8 +59,6 @@ export function voucherLines({ selectedPackage: booked, itinerary }: Booking) {
   };
 }
 
-export const timeOf = (instant: string | null | undefined): number => Date.parse(instant ?? '') || 0;
-
 /** The copy on file: the live one with the highest revision. */
 export function liveCopy(vouchers: readonly BookingVoucher[], audience: VoucherAudience): BookingVoucher | null {
   return vouchers
@@ -69,7 +68,7 @@ export function liveCopy(vouchers: readonly BookingVoucher[], audience: VoucherA
 
 export const latestDelivery = (deliveries: readonly VoucherDelivery[]): VoucherDelivery | null =>
   deliveries.reduce<VoucherDelivery | null>(
-    (last, next) => (last && timeOf(last.sentAt) > timeOf(next.sentAt) ? last : next),
+    (last, next) => (last && sortTime(last.sentAt) > sortTime(next.sentAt) ? last : next),
     null,
   );
 

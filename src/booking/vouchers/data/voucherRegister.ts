@@ -1,10 +1,11 @@
+import { sortTime } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
 import { routeText } from '@/models/transport/TransportRoute';
 import type { Booking } from '@/records/bookings/Booking';
 import { audienceOf, type BookingVoucher, isLive, issuedAtOf, revisionOf } from '@/records/bookings/BookingVoucher';
 
 import type { VoucherKind, VoucherRef } from './VoucherDeskEntry';
-import { timeOf, type VoucherLine, voucherLines } from './voucherLines';
+import { type VoucherLine, voucherLines } from './voucherLines';
 
 /** One revision of one copy. It serves as its own reference. */
 export type VoucherHistoryRow = BookingVoucher &
@@ -47,7 +48,7 @@ export function voucherHistory(booking: Booking): VoucherHistoryRow[] {
     ...sheets.values(),
     ...addOns.flatMap((line) => rowsOf(line, line.title, line.group)),
     ...rowsOf(itinerary, 'Trip itinerary', joined(booking.tripDetails?.destinations ?? [])),
-  ].sort((a, b) => timeOf(b.issuedAt) - timeOf(a.issuedAt));
+  ].sort((a, b) => sortTime(b.issuedAt) - sortTime(a.issuedAt));
 }
 
 /** The kinds of service that a travel pack can hold. */

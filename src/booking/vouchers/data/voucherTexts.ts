@@ -11,7 +11,7 @@ type Numbered = { voucherNumber?: string | null; revision?: number | string | nu
 export const numberText = ({ voucherNumber, revision }: Numbered): string =>
   `${voucherNumber || 'No number'}${Number(revision) > 1 ? ` · rev. ${revision}` : ''}`;
 
-export function describeDelivery({ channel, to }: VoucherDelivery): string {
+function describeDelivery({ channel, to }: VoucherDelivery): string {
   const whom = to?.trim() ? ` to ${to.trim()}` : '';
   if (channel === 'email') return `Emailed${whom}`;
   if (channel === 'whatsapp') return `Marked as sent on WhatsApp${whom}`;

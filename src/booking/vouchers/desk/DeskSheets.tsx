@@ -41,8 +41,8 @@ export function DeskSheets({ bookingId, guestContact, work, files, onIssue }: De
           onCancel={close}
           onPreview={preview}
           onDownload={download}
-          onSendEmail={(order) => work.runSend(() => sendByEmail(bookingId, order, guestContact))}
-          onRecord={(included, record) => work.runSend(() => recordSend(bookingId, included, record))}
+          onSendEmail={(order) => work.runSend((reread) => sendByEmail(bookingId, order, guestContact, reread))}
+          onRecord={(included, record) => work.runSend((reread) => recordSend(bookingId, included, record, reread))}
         />
       );
     case 'void':

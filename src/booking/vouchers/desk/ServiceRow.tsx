@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { selectedState } from '@/ui/buttons/selectedState';
 import { TonalPill } from '@/ui/desk/TonalPill';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { useLargeText } from '@/ui/rows/useLargeText';
@@ -70,7 +71,7 @@ export function ServiceRow(props: ServiceRowProps) {
           accessibilityHint={
             selecting ? 'Selects or clears this service' : 'Shows everything you can do with this voucher'
           }
-          aria-selected={selected}
+          {...selectedState(selected)}
           className="gap-1 active:opacity-70"
           onPress={selecting ? onToggle : onMenu}
           onLongPress={onToggle}

@@ -49,9 +49,9 @@ export function useDeskWork(bookingId: string, items: readonly VoucherDeskEntry[
       setKeys((before) => before.filter((key) => !summary.issuedKeys.includes(key)));
     });
 
-  const runSend = (send: () => Promise<boolean>) =>
+  const runSend = (send: (reread: typeof afterWrite) => Promise<boolean>) =>
     writing.submit(async () => {
-      if (!(await send())) return;
+      if (!(await send(afterWrite))) return;
       // The sheet stays until then too: the desk under it would offer to send the same copies again.
       await afterWrite();
       setSheet(null);

@@ -1,3 +1,4 @@
+import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { Booking } from '@/records/bookings/Booking';
@@ -9,6 +10,8 @@ import { type EmailAnswer, voucherApi, voucherError } from '../data/voucherApi';
 import { holdsCopy } from '../data/voucherLines';
 import type { IssueOrder } from '../sheets/IssueSheet';
 import type { EmailOrder } from '../sheets/SendSheet';
+
+type AfterWrite = () => Promise<Booking | undefined>;
 
 export type IssueProgress = { total: number; done: number; current: VoucherDeskEntry };
 
@@ -41,11 +44,16 @@ function emailedText({ message, data }: EmailAnswer): string {
 }
 
 /** Tells its outcome in the snackbar, and gives whether the mail went. */
-export async function sendByEmail(bookingId: string, { included, ...order }: EmailOrder, guest: VoucherContact | null) {
+export async function sendByEmail(
+  bookingId: string,
+  { included, ...order }: EmailOrder,
+  guest: VoucherContact | null,
+  afterWrite: AfterWrite,
+) {
   const contact = order.audience === 'supplier' ? included[0]?.item.supplier.contact : guest;
   const body = { services: sendServicesFor(included), ...order, recipientName: contact?.name || undefined };
   try {
-    const answer = await voucherApi.sendEmail(bookingId, body);
+    const answer = await voucherApi.sendEmail(bookingId, body).catch(rereadIfLost(afterWrite));
     snackbar(answer.success ? emailedText(answer) : answer.message || 'Nothing was sent');
     return !!answer.success;
   } catch (error) {
@@ -71,11 +79,16 @@ async function failuresAmong<Line>(lines: readonly Line[], call: (line: Line) =>
 }
 
 /** Gives whether anything was recorded. */
-export async function recordSend(bookingId: string, included: readonly IncludedCopy[], record: SendRecord) {
+export async function recordSend(
+  bookingId: string,
+  included: readonly IncludedCopy[],
+  record: SendRecord,
+  afterWrite: AfterWrite,
+) {
   const requests = recordRequestsFor(included, record);
   const failed = await failuresAmong(
     requests,
-    (one) => voucherApi.markSent(bookingId, one),
+    (one) => voucherApi.markSent(bookingId, one).catch(rereadIfLost(afterWrite)),
     'The send could not be recorded',
   );
   if (!failed) return false;
@@ -91,12 +104,12 @@ export async function voidCopy(
   bookingId: string,
   { item: { lines }, copy: { revision, audience } }: IncludedCopy,
   reason: string,
-  afterWrite: () => Promise<Booking | undefined>,
+  afterWrite: AfterWrite,
 ) {
   const body = { reason, revision, audience };
   const failed = await failuresAmong(
     lines,
-    (line) => voucherApi.void(bookingId, line, body),
+    (line) => voucherApi.void(bookingId, line, body).catch(rereadIfLost(afterWrite)),
     'The voucher could not be voided',
   );
   if (!failed) return false;
