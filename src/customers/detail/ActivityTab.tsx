@@ -1,16 +1,14 @@
 import { Fragment } from 'react';
 import { Text, View } from 'react-native';
-
 import { useTheme } from '@/core/theme/useTheme';
 import type { Customer } from '@/records/customers/Customer';
 import { activityEntries, type CustomerActivityEntry } from '@/records/customers/customerActivity';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { ExpandableText } from '@/ui/list/ExpandableText';
 import { RowBody } from '@/ui/rows/RowBody';
-
-import { EmptyLine } from './EmptyLine';
 
 export function ActivityTab({ customer }: { customer: Customer }) {
   const notes = customer.agentNotes?.trim();

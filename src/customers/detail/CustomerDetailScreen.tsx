@@ -1,10 +1,12 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
+import { refresh } from '@/core/api/refresh';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import type { Customer } from '@/records/customers/Customer';
 import { TIER } from '@/records/customers/customerOptions';
-import { useCustomer } from '@/records/customers/customerQueries';
+import { customerKeys, useCustomer } from '@/records/customers/customerQueries';
 import {
   type CustomerComposerTab,
   DEFAULT_VIEW_CUSTOMER_TAB,
@@ -43,6 +45,7 @@ export function CustomerDetailScreen() {
 
 function CustomerDetail({ id, customer }: { id: string; customer: Customer }) {
   const [tab, setTab] = useState<ViewCustomerTab>(DEFAULT_VIEW_CUSTOMER_TAB);
+  const client = useQueryClient();
   const currency = useBaseCurrency();
   const { edit } = useCustomerPermissions();
   const onArchived = useLeave(LIST);
@@ -94,6 +97,7 @@ function CustomerDetail({ id, customer }: { id: string; customer: Customer }) {
       onTabChange={setTab}
       renderPage={renderPage}
       version={[customer, currency, edit, restoring]}
+      onRefresh={() => refresh(client, customerKeys.summary(id), customerKeys.histories(id))}
     />
   );
 }

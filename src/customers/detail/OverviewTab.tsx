@@ -11,6 +11,7 @@ import { Button } from '@/ui/buttons/Button';
 import { ActionButton } from '@/ui/chips/ActionButton';
 import { ContactBar, ContactButton } from '@/ui/detail/ContactBar';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
+import { RowBody } from '@/ui/rows/RowBody';
 import { RowLeadingIcon } from '@/ui/rows/RowLeadingIcon';
 
 import { CompanySection, PersonalSection } from './contactSections';
@@ -54,11 +55,21 @@ export function OverviewTab({ customer, currency, ...restore }: OverviewTabProps
 const ArchivedNotice = ({ day, canRestore, restoring, onRestore }: Restoring & { day: string }) => (
   <View className="flex-row items-center gap-3 rounded-[20px] bg-surface py-3 pr-2 pl-4">
     <RowLeadingIcon icon="archive" />
-    <Text className="type-body-md flex-1 text-on-surface-variant">
-      {`Archived${day && ` on ${day}`}. Hidden from lists and pickers; their bookings and invoices are unchanged.`}
-    </Text>
-    {canRestore && (
-      <Button variant="text" label={restoring ? 'Restoring…' : 'Restore'} disabled={restoring} onPress={onRestore} />
-    )}
+    <RowBody
+      trailing={
+        canRestore && (
+          <Button
+            variant="text"
+            label={restoring ? 'Restoring…' : 'Restore'}
+            disabled={restoring}
+            onPress={onRestore}
+          />
+        )
+      }
+    >
+      <Text className="type-body-md text-on-surface-variant">
+        {`Archived${day && ` on ${day}`}. Hidden from lists and pickers; their bookings and invoices are unchanged.`}
+      </Text>
+    </RowBody>
   </View>
 );

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Customer } from '@/records/customers/Customer';
 import {
@@ -12,11 +11,10 @@ import {
 } from '@/records/customers/customerOptions';
 import { isBusiness } from '@/records/customers/customerTexts';
 import { Badge } from '@/ui/badges/Badge';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
-
-import { EmptyLine } from './EmptyLine';
 
 export function PreferencesTab({ customer }: { customer: Customer }) {
   const business = isBusiness(customer);

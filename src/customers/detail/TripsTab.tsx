@@ -1,12 +1,12 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { Pressable, Text, View } from 'react-native';
-
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Customer } from '@/records/customers/Customer';
 import { HISTORY_LENGTH, useCustomerHistory } from '@/records/customers/customerQueries';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
 import { Icon } from '@/ui/icons/Icon';
@@ -15,7 +15,6 @@ import { RowBody } from '@/ui/rows/RowBody';
 import { useTextLines } from '@/ui/rows/useTextLines';
 import { Failed } from '@/ui/states/Failed';
 
-import { EmptyLine } from './EmptyLine';
 import { bookingLine, type HistoryLine, invoiceLine, quotationLine } from './historyLines';
 
 export function TripsTab({ customer, currency }: { customer: Customer; currency: string }) {

@@ -1,10 +1,10 @@
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { PAYMENT_TERMS } from '@/records/customers/customerOptions';
 import { formatAddress } from '@/records/customers/customerTexts';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 
 import { AddressRows, ChoiceField, Field } from './customerFields';
-import { decimalCharacters } from './form/CustomerForm';
 import { useCustomerTab } from './useCustomerTab';
 
 export function BillingTab() {

@@ -116,7 +116,6 @@ function TravelStyles() {
               key={style}
               role="checkbox"
               label={label}
-              icon={styles.includes(style) ? 'checkmark' : undefined}
               selected={styles.includes(style)}
               onPress={() => toggle(style)}
             />

@@ -9,7 +9,7 @@ import { dueText, moneyText, paidInFullText } from './invoiceFigures';
 
 /** What has come in and what is still due. `onPage` it is larger and names the due day, which a card has above it. */
 export function PaidMeter({ invoice, onPage = false }: { invoice: Invoice; onPage?: boolean }) {
-  const { fullyPaid, ratio, received } = invoiceMoney(invoice);
+  const { fullyPaid, ratio, received, due } = invoiceMoney(invoice);
   const isLate = isOverdue(invoice);
   const strong = onPage ? 'type-label-lg' : 'type-label-md';
   return (
@@ -27,7 +27,7 @@ export function PaidMeter({ invoice, onPage = false }: { invoice: Invoice; onPag
           <Text className={`${onPage ? 'type-body-md' : 'type-body-sm'} text-caption`}>
             <Text className="font-semibold text-on-surface">{moneyText(invoice, received)}</Text> received
           </Text>
-          <Text className={`${strong} ${isLate ? 'text-error' : 'text-warning'}`}>
+          <Text className={`${strong} ${isLate ? 'text-error' : due > 0 ? 'text-warning' : 'text-caption'}`}>
             {dueText(invoice, { withDay: onPage })}
           </Text>
         </View>

@@ -22,9 +22,11 @@ export const lateText = (days: number): string => (days > 0 ? `${plural(days, 'd
 
 export const paidInFullText = ({ paidAt }: Invoice): string => joined(['Paid in full', formatDate(paidAt)], ' · ');
 
-/** "₹4,200 due · 3 days late" or, `withDay`, "₹4,200 due 12 May" while it isn't late. */
+/** "₹4,200 due · 3 days late" or, `withDay`, "₹4,200 due 12 May" while it isn't late. Credit notes can leave nothing due. */
 export function dueText(invoice: Invoice, { withDay }: { withDay: boolean }): string {
-  const due = `${moneyText(invoice, invoiceMoney(invoice).due)} due`;
+  const money = invoiceMoney(invoice);
+  if (money.due === 0 && money.credited > 0) return money.received > 0 ? 'Nothing due' : 'Credited in full';
+  const due = `${moneyText(invoice, money.due)} due`;
   const late = lateText(daysLate(invoice));
   return late ? `${due} · ${late}` : joined([due, withDay && formatDay(invoice.dueDate)], ' ');
 }

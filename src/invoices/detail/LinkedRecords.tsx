@@ -51,7 +51,14 @@ export function LinkedRecords({ invoice }: { invoice: Invoice }) {
   return (
     <RowGroup>
       {links.map(({ icon, title, detail, to }) => (
-        <LinkRow key={icon} chevron icon={{ ion: icon }} title={title} hint={detail} onPress={() => router.push(to)} />
+        <LinkRow
+          key={icon}
+          chevron
+          icon={{ ion: icon }}
+          title={title}
+          hint={detail}
+          onPress={() => router.push(to, { withAnchor: true })}
+        />
       ))}
     </RowGroup>
   );

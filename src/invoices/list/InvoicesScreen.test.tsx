@@ -194,11 +194,14 @@ describe('the share sheet', () => {
   });
 
   it('reports a send that fails after it was closed', async () => {
-    const world = await openDetail(sent.id);
-    world.faults.push({ path: '/send', delay: 300, status: 502, body: { message: 'The mail was refused.' } });
+    await openDetail(sent.id);
+    let refuse = (_: Error) => {};
+    post.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
     await press('Share');
     await press('Send again');
     await pressLast('Close');
+    await gone('Share with customer');
+    await act(async () => refuse(new Error('The mail was refused.')));
     await expectSnackbar('The mail was refused.');
   });
 

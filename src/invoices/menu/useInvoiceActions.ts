@@ -103,7 +103,8 @@ export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList
       acts.credit && entry('receipt-long', 'Raise credit note', () => onSheet({ kind: 'credit' })),
     ],
     [
-      !!bookingId && entry('work-outline', 'Open booking', () => router.push(`/bookings/${bookingId}`)),
+      !!bookingId &&
+        entry('work-outline', 'Open booking', () => router.push(`/bookings/${bookingId}`, { withAnchor: true })),
       inList &&
         !!customerId &&
         entry('person-outline', 'Open customer', () => router.push(`/more/customers/${customerId}`)),

@@ -7,7 +7,7 @@ import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 import { moneyText } from '../balance/invoiceFigures';
 import { normalizeInvoicePhone } from '../editor/parties/invoicePartyPhones';
 
-export const issuerName = ({ billFrom }: Invoice): string => billedTo({ billTo: billFrom });
+const issuerName = ({ billFrom }: Invoice): string => billedTo({ billTo: billFrom });
 
 /** A message greets the person rather than their firm. */
 export const customerName = (invoice: Invoice): string => invoice.billTo?.name?.trim() || billedTo(invoice);

@@ -115,5 +115,3 @@ export function addTags(tags: readonly string[], typed: string): string[] {
 export const storedDay = (day: string): string | null => (day ? dayKeyToIso(day) : null);
 
 export const phoneCharacters = (text: string): string => text.replace(/[^\d+]/g, '');
-
-export const decimalCharacters = (text: string): string => text.replace(/[^\d.]/g, '');

@@ -1,4 +1,5 @@
 import { type MoneyAmount, toNumber } from '@/core/money/toNumber';
+import { filled } from '@/core/values/filled';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Customer } from '@/records/customers/Customer';
 import { isBusiness } from '@/records/customers/customerTexts';
@@ -15,15 +16,6 @@ import {
 } from './CustomerForm';
 
 type StoredDetails = NonNullable<Customer['customerDetails']>;
-
-/** The fields of `blank` and no others, each as stored where it is. */
-function filled<Fields extends object>(
-  blank: Fields,
-  stored: { readonly [Field in keyof Fields]?: unknown } | null | undefined,
-): Fields {
-  const fields = Object.entries(blank).map(([field, none]) => [field, stored?.[field as keyof Fields] ?? none]);
-  return Object.fromEntries(fields) as Fields;
-}
 
 /** Numbers are often stored with blanks, which the check refuses: they are read as if they had been typed here. */
 const withCleanMobile = <Contact extends { mobile: string }>(contact: Contact): Contact => ({

@@ -28,17 +28,14 @@ export const inOrder = (installments: readonly BillableInstallment[]): BillableI
   [...installments].sort((a, b) => numberOf(a) - numberOf(b));
 
 /** Drafts count, so that two people don't bill the same instalment. */
-export function previouslyInvoiced(
-  all: readonly Invoice[],
-  exceptId?: string,
-): { invoices: Invoice[]; amount: number } {
+function previouslyInvoiced(all: readonly Invoice[], exceptId?: string): { invoices: Invoice[]; amount: number } {
   const invoices = all.filter(
     (invoice) => isReceivable(invoice) && invoice.status !== 'cancelled' && !(exceptId && invoice._id === exceptId),
   );
   return { invoices, amount: round2(invoices.reduce((sum, one) => sum + numberOrZero(one.installmentAmount), 0)) };
 }
 
-export function nextInstallment(
+function nextInstallment(
   installments: readonly BillableInstallment[],
   invoices: readonly Invoice[],
 ): BillableInstallment | null {

@@ -7,6 +7,7 @@ import { dialog } from '@/ui/dialog/dialog';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Icon } from '@/ui/icons/Icon';
+import { RowBody } from '@/ui/rows/RowBody';
 
 import { BookingSheet } from '../booking/BookingSheet';
 import { unlinkBooking } from '../booking/bookingLink';
@@ -73,13 +74,20 @@ function LinkedRow({ name, installment, onUnlink }: { name: string; installment:
   return (
     <View className="min-h-14 flex-row items-center gap-3 rounded-xl bg-surface-container py-2 pr-1 pl-4">
       <Icon name="link-outline" size={20} color={primaryStrong} />
-      <View accessible className="flex-1">
-        <Text numberOfLines={2} className="type-title-sm text-on-surface">
-          {name || 'Linked booking'}
-        </Text>
-        {installment !== 0 && <Text className="type-body-sm text-caption">{`Bills instalment ${installment}`}</Text>}
-      </View>
-      {onUnlink && <Button variant="text" label="Unlink" accessibilityLabel="Unlink the booking" onPress={onUnlink} />}
+      <RowBody
+        trailing={
+          onUnlink && (
+            <Button variant="text" label="Unlink" accessibilityLabel="Unlink the booking" onPress={onUnlink} />
+          )
+        }
+      >
+        <View accessible>
+          <Text numberOfLines={2} className="type-title-sm text-on-surface">
+            {name || 'Linked booking'}
+          </Text>
+          {installment !== 0 && <Text className="type-body-sm text-caption">{`Bills instalment ${installment}`}</Text>}
+        </View>
+      </RowBody>
     </View>
   );
 }

@@ -2,8 +2,8 @@ import type { CalendarDayKey } from '@/core/dates/dayKey';
 import type { BankDetails, InvoiceParty } from '@/records/invoices/Invoice';
 
 export type DiscountType = 'amount' | 'percent';
-export type InvoiceTaxType = 'none' | 'simple' | 'gst_intra' | 'gst_inter';
-export type InvoiceRoundingMode = 'none' | 'nearest' | 'up' | 'down';
+type InvoiceTaxType = 'none' | 'simple' | 'gst_intra' | 'gst_inter';
+type InvoiceRoundingMode = 'none' | 'nearest' | 'up' | 'down';
 
 /** The rates are in per cent. */
 export type InvoiceTaxSettings = {
@@ -48,7 +48,7 @@ export type InvoiceLine = {
   taxRate: number | '';
 };
 
-export type LoadedInvoice = {
+type LoadedInvoice = {
   id: string;
   status: string;
   sentAt?: string;

@@ -56,4 +56,5 @@ export function invoicePayload(form: InvoiceForm) {
   };
 }
 
+/** @public */
 export type InvoicePayload = ReturnType<typeof invoicePayload>;

@@ -20,7 +20,14 @@ export function EditInvoiceRoute() {
   // Without the settings India's tax rules hold: their failure keeps nobody out.
   const { isPending } = useMySettings();
   return (
-    <EditorGate title="Edit invoice" refusal={!update && REFUSAL} reads={[read]} record={read.data} ready={!isPending}>
+    <EditorGate
+      title="Edit invoice"
+      refusal={!update && REFUSAL}
+      reads={[read]}
+      record={read.data}
+      // A save sends every field: made from an old copy, it would undo a colleague's changes.
+      ready={!isPending && !read.isFetching}
+    >
       {(invoice) => <InvoiceEditor key={invoice._id} initial={formFromInvoice(invoice)} />}
     </EditorGate>
   );

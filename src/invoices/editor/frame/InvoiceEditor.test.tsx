@@ -5,8 +5,10 @@ import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
-import { router } from '@tests/router';
+import { router, useLocalSearchParams } from '@tests/router';
+import { View } from 'react-native';
 
+import { invoiceKeys } from '@/records/invoices/invoiceKeys';
 import { useDialogStore } from '@/ui/dialog/dialogStore';
 
 import { EditInvoiceRoute } from './EditInvoiceRoute';
@@ -169,6 +171,22 @@ test('a draft keeps what was typed when it cannot be read again, and asks before
   await press('Save changes');
   await expectSnackbar(`Invoice ${number} saved`);
   expect(stored(world, id)?.invoiceTitle).toBe('Dubai');
+});
+
+test('an invoice that was issued since it was last read opens locked', async () => {
+  const { id } = SEEDED_INVOICES.sent;
+  const world = await openScreen(<View />, { as: 'accountant' });
+  cache.setQueryData(invoiceKeys.detail(id), { ...stored(world, id), status: 'draft' });
+  useLocalSearchParams.mockReturnValue({ id });
+  screen.rerender(<EditInvoiceRoute />);
+  await screen.findAllByText('This invoice has been issued');
+});
+
+test('an accountant is not offered to add a customer', async () => {
+  await openNew();
+  await press(/^Who is this invoice for/);
+  await screen.findByPlaceholderText('Search name, phone or email');
+  expect(screen.queryByText('New customer')).toBeNull();
 });
 
 test('an issued invoice changes only in its texts, account and design, and an untouched text keeps its table', async () => {

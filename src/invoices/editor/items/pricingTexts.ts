@@ -50,7 +50,7 @@ export function combinedGstRate({ taxType, cgstRate, sgstRate, igstRate }: Invoi
 }
 
 /** "− ₹200". */
-export const signedAmount = (amount: number, currency: string): string =>
+const signedAmount = (amount: number, currency: string): string =>
   `${amount < 0 ? '−' : '+'} ${formatMoney(Math.abs(amount), currency)}`;
 
 /** "2 × ₹1,000". */

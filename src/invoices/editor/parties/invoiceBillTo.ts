@@ -30,7 +30,7 @@ export function customerTaxRegistration(
   return null;
 }
 
-export function billToFromCustomer(customer: Customer, fallback: BillToFallback = {}): InvoiceParty {
+function billToFromCustomer(customer: Customer, fallback: BillToFallback = {}): InvoiceParty {
   const details = customer.customerDetails ?? {};
   const contact = details.primaryContact;
   const isBusiness = customer.customerType === 'b2b' || customer.customerType === 'corporate';

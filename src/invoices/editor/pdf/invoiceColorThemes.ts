@@ -1,4 +1,4 @@
-import { colorTheme, type PdfColorTheme } from '@/quotation/settings/pdfColorThemes';
+import { colorTheme, type PdfColorTheme } from '@/quotation/settings/pdf/pdfColorThemes';
 
 export const DEFAULT_COLOR_THEME = 'purple';
 export const DEFAULT_FONT_FAMILY = 'montserrat';

@@ -1,7 +1,7 @@
 import { Keyboard, Pressable, ScrollView, Text, View } from 'react-native';
-
 import type { TermsKind } from '@/core/text/TermsBlock';
 import { useTheme } from '@/core/theme/useTheme';
+import { selectedState } from '@/ui/buttons/selectedState';
 import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 import { Icon } from '@/ui/icons/Icon';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
@@ -37,7 +37,7 @@ function KindButton({ kind, current, onPick }: KindToolbarProps & { kind: TermsK
       role="button"
       aria-label={label}
       accessibilityHint={current ? `Makes this block ${label.toLowerCase()}` : 'Tap into a block first'}
-      aria-selected={selected}
+      {...selectedState(selected)}
       aria-disabled={!current}
       disabled={!current}
       className={`min-h-11 flex-row items-center gap-1 rounded-full px-2 ${selected ? 'bg-primary-container' : 'active:bg-on-surface/10'} ${current ? '' : 'opacity-40'}`}

@@ -1,3 +1,4 @@
+import { capitalised } from '@/core/text/capitalised';
 import { joined, joinLabels } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import {
@@ -61,7 +62,7 @@ export function formattingNote(html: string): string {
       /<(strong|b|em|i|u|s|a|mark|code)\b/i.test(html) &&
         'Bold, links and highlights from the web stay on every block you do not type into.',
       losses &&
-        `${losses.charAt(0).toUpperCase()}${losses.slice(1)} cannot be edited on the phone; changing anything here saves them as plain text.`,
+        `${capitalised(losses)} cannot be edited on the phone; changing anything here saves them as plain text.`,
     ],
     ' ',
   );

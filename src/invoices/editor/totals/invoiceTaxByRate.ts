@@ -25,7 +25,7 @@ export function documentRate({ taxType, rate, cgstRate, sgstRate, igstRate }: In
   return taxType === 'simple' ? rate : 0;
 }
 
-export function taxOnBase(base: number, rate: number, taxType: string): TaxAmounts {
+function taxOnBase(base: number, rate: number, taxType: string): TaxAmounts {
   if (!(base > 0 && rate > 0)) return UNTAXED;
   if (taxType === 'gst_intra') {
     const half = round2((base * (rate / 2)) / 100);
@@ -36,7 +36,7 @@ export function taxOnBase(base: number, rate: number, taxType: string): TaxAmoun
   return taxType === 'simple' ? { ...UNTAXED, taxAmount } : UNTAXED;
 }
 
-export const usesLineRates = (lines: readonly RatedLine[]): boolean =>
+const usesLineRates = (lines: readonly RatedLine[]): boolean =>
   lines.some(({ taxable, taxRate }) => taxable && taxRate !== '');
 
 /** Highest rate first. The bases add up to the taxable amount to the cent. */
