@@ -58,7 +58,7 @@ describe('hotels', () => {
     ['viewer', false, false],
   ] as const)('a %s manages: %p, sees performance: %p', async (as, manages, seesPerformance) => {
     await openHotel(BARE_HOTEL, { as });
-    expect(screen.getByText('No contract details recorded.')).toBeVisible();
+    expect(await screen.findByText('No contract details recorded.')).toBeVisible();
     expect(screen.getByRole('button', { name: 'Directions' })).toBeDisabled();
     expect(screen.queryByRole('tab', { name: 'Performance' }) !== null).toBe(seesPerformance);
     await press('More actions');
@@ -90,7 +90,7 @@ describe('hotels', () => {
 
   test('the performance shows what is past due, and a stay opens its booking', async () => {
     await openHotel(UNEVEN_HOTEL, { as: 'owner' });
-    expect(screen.getByRole('button', { name: '3 more photos. Opens full screen' })).toBeVisible();
+    expect(await screen.findByRole('button', { name: '3 more photos. Opens full screen' })).toBeVisible();
     await press('Performance', 'tab');
     await screen.findByText('Some payments are past due');
     await press(/^BK-1004/);

@@ -59,7 +59,7 @@ describe('analytics', () => {
     expect(screen.getByText('How you were paid')).toBeOnTheScreen();
     expect(kv.getString('analytics.range')).toBe('last_6_months');
     await press('Team. Open revenue by consultant', 'link');
-    expect(router.push.mock.lastCall[0].params).toEqual({
+    expect(router.navigate.mock.lastCall[0].params).toEqual({
       report: 'revenue',
       range: 'last_6_months',
       dimension: 'consultant',

@@ -1,20 +1,19 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useIsFocused, useRouter } from 'expo-router';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, RefreshControl, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useNow } from '@/core/dates/useNow';
-
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMyPhotoUrl } from '@/core/photos/useMyPhotoUrl';
-import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
 import { useAuth } from '@/core/session/useAuth';
 import { joined } from '@/core/text/joined';
 import { personName } from '@/core/text/personName';
-import { ActionButton } from '@/ui/chips/ActionButton';
 import { ChipRow } from '@/ui/list/ChipRow';
 import { StatusBarScrim } from '@/ui/list/StatusBarScrim';
 import { useTabScrollToTop } from '@/ui/list/useTabScrollToTop';
 import { Avatar } from '@/ui/media/Avatar';
+import { useTextLines } from '@/ui/rows/useTextLines';
 import { usePull } from '@/ui/states/usePull';
 import { useRefreshStyle } from '@/ui/states/useRefreshStyle';
 import { BellButton } from './BellButton';
@@ -26,8 +25,8 @@ import { PipelineCard } from './cards/PipelineCard';
 import { TripsCard } from './cards/TripsCard';
 import { dashboardKeys, useKpi, useLeadDashboard, useQuotationPipeline, useReminderSummary } from './dashboardQueries';
 import { greeting, longToday, updatedLine } from './dashboardTexts';
-import { openRoute } from './openRoute';
 import { type DashboardPeriod, PERIODS } from './periods';
+import { QuickActions } from './QuickActions';
 
 const SHOWN = { queryKey: dashboardKeys.all, type: 'active' } as const;
 
@@ -86,11 +85,18 @@ export function DashboardScreen() {
 function Header({ now }: { now: Date }) {
   const user = useAuth((state) => state.user);
   const photo = useMyPhotoUrl();
+  const openRoute = useOpenRoute();
+  const lines = useTextLines(1);
   const name = personName(user) || user?.email || '';
   return (
     <View className="pr-4 pb-1 pl-5">
       <View className="flex-row items-center gap-1">
-        <Text role="heading" numberOfLines={1} className="type-title-lg flex-1 font-semibold text-on-surface">
+        <Text
+          role="heading"
+          numberOfLines={lines + 1}
+          maxFontSizeMultiplier={1.3}
+          className="type-title-lg flex-1 py-1.5 font-semibold text-on-surface"
+        >
           {joined([greeting(now), user?.firstName])}
         </Text>
         <BellButton />
@@ -104,22 +110,9 @@ function Header({ now }: { now: Date }) {
           <Avatar name={name} seed={user?.email} size={40} uri={photo} />
         </Pressable>
       </View>
-      <Text numberOfLines={1} className="type-body-md -mt-1.5 text-caption">
+      <Text numberOfLines={lines} className="type-body-md -mt-1.5 text-caption">
         {joined([longToday(now), user?.organization?.name], ' · ')}
       </Text>
-    </View>
-  );
-}
-
-function QuickActions() {
-  const router = useRouter();
-  const canQuote = useCanCreateQuotation();
-  return (
-    <View className="mx-4 flex-row rounded-3xl bg-surface px-2 pt-4 pb-3">
-      {canQuote && <ActionButton icon="add" label="New quote" onPress={() => router.navigate('/quotation/new')} />}
-      <ActionButton icon="people-outline" label="Leads" onPress={() => openRoute('/leads')} />
-      <ActionButton icon="airplane-outline" label="Bookings" onPress={() => openRoute('/bookings')} />
-      <ActionButton icon="person-outline" label="Customers" onPress={() => openRoute('/more/customers')} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { addDaysKey, type CalendarDayKey, dayKeyToIso, todayKey, toKey } from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey, midnightOf, todayKey, toKey } from '@/core/dates/dayKey';
 import { MONTHS } from '@/core/dates/englishNames';
 
 export type DashboardPeriod = 'month' | 'quarter' | 'year';
@@ -36,6 +36,6 @@ export function periodLabel(key: string): string {
 /** Today and the days after it, as instants. */
 export function departingWindow(now = new Date(), days = 7) {
   const today = todayKey(now);
-  const dayAfter = Date.parse(dayKeyToIso(addDaysKey(today, days + 1)));
-  return { startDate: dayKeyToIso(today), endDate: new Date(dayAfter - 1).toISOString() };
+  const dayAfter = midnightOf(addDaysKey(today, days + 1)).getTime();
+  return { startDate: midnightOf(today).toISOString(), endDate: new Date(dayAfter - 1).toISOString() };
 }

@@ -54,6 +54,12 @@ async function fromMenu(entry: RegExp) {
 }
 
 describe('the list', () => {
+  test('asks for nothing that an accountant would be refused', async () => {
+    await openScreen(<LeadsScreen />, { as: 'accountant' });
+    expect(screen.getByText('Your role cannot see leads')).toBeVisible();
+    expect(cache.getQueryCache().findAll({ queryKey: leadKeys.all })).toEqual([]);
+  });
+
   test('a call is logged once the app is unlocked, and its confirmation outlives the card', async () => {
     const { name } = SEEDED_LEADS.breached;
     await openScreen(<LeadsScreen />);
@@ -229,6 +235,25 @@ describe('the editor', () => {
     useLocalSearchParams.mockReturnValue({ id });
     render(<EditLeadRoute />, { wrapper: AppRoot });
     expect(await screen.findByLabelText('Name *')).toHaveDisplayValue(name);
+  });
+
+  test('names a fault in dates whose fields are hidden, and can’t be left while it saves', async () => {
+    const lead = SEEDED_LEADS.detailed;
+    const world = newWorld();
+    Object.assign(stored(world, lead) ?? {}, { datePrecision: 'flexible', travelEndDate: '2020-01-01' });
+    await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'travel' }, world });
+    await type('Destination', 'Wayanad');
+    await press('Save changes');
+    await screen.findByText('The return date falls before the departure date.');
+
+    await choose('Not decided');
+    world.faults.push({ path: '/leads/', method: 'PATCH', delay: 300 });
+    await press('Save changes');
+    await press('Close');
+    expect(screen.queryByText('Discard your changes?')).toBeNull();
+    expect(router.left).not.toHaveBeenCalled();
+    await expectSnackbar('Lead saved');
+    expect(router.left).toHaveBeenCalledTimes(1);
   });
 
   test('changes nothing but what was edited', async () => {

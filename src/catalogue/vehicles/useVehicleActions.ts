@@ -36,7 +36,7 @@ const FLAGS: Record<Flag, { on: Entry; off: Entry; done: (title: string, value: 
 
 export const openVehicle = ({ _id }: CatalogueVehicle) => router.push(`/more/vehicles/${_id}`);
 
-export const useVehiclePermissions = () => ({ manage: useCanManageCatalogue() });
+const useVehiclePermissions = () => ({ manage: useCanManageCatalogue() });
 
 /** The menu of a vehicle. */
 export function useVehicleActions(

@@ -8,7 +8,7 @@ export const VIEW_VEHICLE_TABS = [
 ] as const;
 
 /** Of the editor on the web. */
-export const VEHICLE_EDITOR_TABS = [
+const VEHICLE_EDITOR_TABS = [
   { id: 'basic-info', slug: 'basic-info', label: 'Basic Info' },
   { id: 'images', slug: 'images', label: 'Images' },
   { id: 'pricing', slug: 'pricing', label: 'Pricing' },
@@ -18,10 +18,12 @@ export type VehicleTab = (typeof VIEW_VEHICLE_TABS)[number]['id'];
 export type VehicleEditorTab = (typeof VEHICLE_EDITOR_TABS)[number]['id'];
 
 export const VIEW_VEHICLE_STRIP = VIEW_VEHICLE_TABS.map(({ id, label, icon }) => ({ key: id, label, icon }));
+/** @public */
 export const VIEW_VEHICLE_TAB_KEYS = VIEW_VEHICLE_TABS.map(({ id, slug }) => ({ key: id, slug }));
+/** @public */
 export const VEHICLE_EDITOR_TAB_KEYS = VEHICLE_EDITOR_TABS.map(({ id, slug }) => ({ key: id, slug }));
 export const DEFAULT_VIEW_VEHICLE_TAB: VehicleTab = VIEW_VEHICLE_TABS[0].id;
-export const DEFAULT_VEHICLE_EDITOR_TAB: VehicleEditorTab = VEHICLE_EDITOR_TABS[0].id;
+const DEFAULT_VEHICLE_EDITOR_TAB: VehicleEditorTab = VEHICLE_EDITOR_TABS[0].id;
 
 /** The fields that have an editor tab of their own name. */
 const FIELD_TABS: readonly VehicleEditorTab[] = ['pricing', 'images'];
@@ -38,9 +40,10 @@ export const vehicleTabPath = (vehicleId: string, tab?: string): string =>
 export const vehicleEditTabPath = (vehicleId: string, tab?: string): string =>
   `/app/vehicles/edit/${encodeURIComponent(vehicleId)}${tabQuery(VEHICLE_EDITOR_TABS, tab)}`;
 
-export const tabForVehicleField = (field?: string | null): VehicleEditorTab =>
+const tabForVehicleField = (field?: string | null): VehicleEditorTab =>
   FIELD_TABS.find((tab) => tab === field?.split('.')[0]) ?? DEFAULT_VEHICLE_EDITOR_TAB;
 
+/** @public */
 export const vehicleEditorTabLabel = (tab: string): string =>
   VEHICLE_EDITOR_TABS.find(({ id }) => id === tab)?.label ?? '';
 

@@ -32,7 +32,7 @@ export type BreakdownColumn = { key: string; label: string; format: FigureFormat
 /** With a number under each column's key; `_share` in per cent. */
 export type BreakdownRow = { id: string; label: string; _share?: number | null; [column: string]: unknown };
 
-export type ReportBreakdown = {
+type ReportBreakdown = {
   columns: BreakdownColumn[];
   /** The largest first. */
   rows: BreakdownRow[];

@@ -18,7 +18,7 @@ export function RangeControl({ value, onChange, now }: RangeControlProps) {
   const [choosing, setChoosing] = useState(false);
   const datesOf = (key: RangeKey) => rangeCaption(rangeOf(key, now));
   return (
-    <View className="flex-row items-center gap-3">
+    <View className="flex-row flex-wrap items-center gap-x-3 gap-y-1">
       <Pressable
         role="button"
         aria-label={`Date range, ${rangeName(value)}, ${datesOf(value)}. Change`}
@@ -29,9 +29,7 @@ export function RangeControl({ value, onChange, now }: RangeControlProps) {
         <Text className="type-label-lg text-on-surface">{rangeName(value)}</Text>
         <Icon name="caret-down" size={12} color={onSurfaceVariant} />
       </Pressable>
-      <Text numberOfLines={1} className="type-body-md flex-1 text-caption">
-        {datesOf(value)}
-      </Text>
+      <Text className="type-body-md shrink text-caption">{datesOf(value)}</Text>
       {choosing && (
         <ChoiceSheet
           visible

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { ShareBar } from '@/ui/meter/ShareBar';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import type { Hue } from './AnalyticsReport';
 
@@ -25,12 +26,14 @@ const LAST_STAGGERED = 12;
 
 /** A row of a ranking: its place, name and figure over its bar. */
 export function RankedLine({ rank, leading, label, value, ratio, hue, share, meta }: RankedLineProps) {
+  const isLarge = useLargeText();
+  const lines = isLarge ? undefined : 1;
   return (
     <View className="min-w-0 flex-1 flex-row items-start gap-3">
       {leading ?? <Text className="type-body-md min-w-5 text-center text-caption tabular-nums">{rank}</Text>}
       <View className="min-w-0 flex-1 gap-1">
-        <View className="flex-row items-baseline gap-3">
-          <Text numberOfLines={1} className="type-title-sm flex-1 text-on-surface">
+        <View className={`flex-row items-baseline justify-between gap-x-3 ${isLarge ? 'flex-wrap' : ''}`}>
+          <Text numberOfLines={lines} className="type-title-sm shrink text-on-surface">
             {label}
           </Text>
           <Text numberOfLines={1} className="type-title-sm font-semibold text-on-surface tabular-nums">
@@ -44,7 +47,7 @@ export function RankedLine({ rank, leading, label, value, ratio, hue, share, met
           {!!share && <Text className="type-body-sm min-w-10 text-right text-caption tabular-nums">{share}</Text>}
         </View>
         {!!meta && (
-          <Text numberOfLines={1} className="type-body-sm text-caption">
+          <Text numberOfLines={lines} className="type-body-sm text-caption">
             {meta}
           </Text>
         )}

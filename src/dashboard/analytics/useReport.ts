@@ -1,13 +1,13 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-
 import { readData } from '@/core/api/readData';
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 
 import type { AnalyticsReport } from './AnalyticsReport';
 import { type RangeKey, rangeOf } from './ranges';
 
 export const analyticsKeys = {
-  all: ['analytics'],
+  all: KEY_ROOTS.analytics,
   report: (id: string, range: RangeKey, dimension = '') => ['analytics', 'report', id, range, dimension],
 };
 

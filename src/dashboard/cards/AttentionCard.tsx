@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-
 import { formatMoney } from '@/core/money/formatMoney';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -12,11 +12,10 @@ import type { ReminderItem } from '../dashboardRecords';
 import { dueLabel, reminderHref } from '../dashboardTexts';
 import { CardNotice } from '../kit/CardNotice';
 import { CardRead, CardSkeleton } from '../kit/CardRead';
-import { CountTile } from '../kit/CountTile';
+import { CountTile, CountTiles } from '../kit/CountTile';
 import { CARD_TONES } from '../kit/cardTones';
 import { DashCard } from '../kit/DashCard';
 import { DashRow } from '../kit/DashRow';
-import { openRoute } from '../openRoute';
 
 const REMINDER_ICONS: Readonly<Record<string, IconName>> = {
   money: 'wallet-outline',
@@ -49,11 +48,11 @@ export function AttentionCard({ index, now }: { index: number; now: Date }) {
                   text="overdue from customers right now"
                 />
               )}
-              <View className="flex-row gap-2">
+              <CountTiles>
                 <CountTile value={counts.overdue} label="Overdue" tone="danger" />
                 <CountTile value={counts.today} label="Due today" tone="warning" />
                 <CountTile value={(counts.tomorrow ?? 0) + (counts.this_week ?? 0)} label="This week" tone="info" />
-              </View>
+              </CountTiles>
               {items?.length ? (
                 <View className="-mb-2">
                   {items.map((item) => (
@@ -77,6 +76,7 @@ export function AttentionCard({ index, now }: { index: number; now: Date }) {
 
 function ReminderRow({ item, currency, now }: { item: ReminderItem; currency: string; now: Date }) {
   const theme = useTheme();
+  const openRoute = useOpenRoute();
   const href = reminderHref(item.relatedTo);
   const isLate = item.bucket === 'overdue';
   const { pill, icon } = CARD_TONES[isLate ? 'danger' : 'neutral'];

@@ -1,22 +1,22 @@
 import { Text, View } from 'react-native';
 
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { plural } from '@/core/text/plural';
 
 import { useLeadDashboard } from '../dashboardQueries';
 import type { LeadDashboard } from '../dashboardRecords';
 import { formatMinutes, growthOf, isNumber } from '../figures';
 import { CardRead, CardSkeleton } from '../kit/CardRead';
-import { CountTile } from '../kit/CountTile';
+import { CountTile, CountTiles } from '../kit/CountTile';
 import { CardSubhead, DashCard } from '../kit/DashCard';
 import { GrowthPill } from '../kit/GrowthPill';
 import { Metric, MetricRow } from '../kit/Metric';
-import { openRoute } from '../openRoute';
 import { type DashboardPeriod, periodName } from '../periods';
-
-const openLeads = () => openRoute('/leads');
 
 export function EnquiriesCard({ index, period }: { index: number; period: DashboardPeriod }) {
   const read = useLeadDashboard(period);
+  const openRoute = useOpenRoute();
+  const openLeads = () => openRoute('/leads');
   return (
     <DashCard
       index={index}
@@ -34,11 +34,11 @@ export function EnquiriesCard({ index, period }: { index: number; period: Dashbo
               </View>
               <View className="gap-2">
                 <CardSubhead title="On the desk now" />
-                <View className="flex-row gap-2">
+                <CountTiles>
                   <CountTile value={workQueue.breached} label="No reply yet" tone="danger" onPress={openLeads} />
                   <CountTile value={workQueue.overdue} label="Follow-ups late" tone="warning" onPress={openLeads} />
                   <CountTile value={workQueue.hot} label="Hot" tone="accent" onPress={openLeads} />
-                </View>
+                </CountTiles>
                 {canSeeAll && workQueue.unassigned > 0 && (
                   <Text className="type-body-sm text-caption">
                     {plural(workQueue.unassigned, 'open enquiry', 'open enquiries')} not assigned to anyone

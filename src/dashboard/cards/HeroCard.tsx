@@ -8,6 +8,7 @@ import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { Skeleton, type SkeletonProps } from '@/ui/list/Skeleton';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { useKpi, useRevenueTrend } from '../dashboardQueries';
 import type { DashboardKpi } from '../dashboardRecords';
@@ -29,6 +30,7 @@ export function HeroCard({ period }: { period: DashboardPeriod }) {
   const baseCurrency = useBaseCurrency();
   const currency = kpi?.currency || baseCurrency;
   const name = periodName(period);
+  const isLarge = useLargeText();
   return (
     <View
       accessible={!!kpi}
@@ -50,11 +52,11 @@ export function HeroCard({ period }: { period: DashboardPeriod }) {
         </View>
       </View>
       <Bars period={period} />
-      <View className="flex-row gap-3">
+      <View className={isLarge ? 'gap-2' : 'flex-row gap-3'}>
         <HeroStat label={profitLabel(kpi)} value={kpi && compactMoney(Math.abs(kpi.totalProfit ?? 0), currency)} />
-        <Divider />
+        {!isLarge && <Divider />}
         <HeroStat label="Bookings" value={kpi && String(kpi.totalBookings ?? 0)} />
-        <Divider />
+        {!isLarge && <Divider />}
         <HeroStat label="Quote → booking" value={kpi && `${kpi.conversionRate ?? 0}%`} />
       </View>
     </View>
@@ -69,7 +71,7 @@ function Revenue({ kpi, currency }: { kpi: DashboardKpi; currency: string }) {
       <Text numberOfLines={1} adjustsFontSizeToFit className="type-display-sm text-on-primary">
         {formatMoney(kpi.totalRevenue, currency) || formatMoney(0, currency)}
       </Text>
-      <View className="min-h-7 flex-row items-center gap-1.5 self-start rounded-full bg-on-primary/16 px-3">
+      <View className="min-h-7 flex-row items-center gap-1.5 self-start rounded-2xl bg-on-primary/16 px-3 py-0.5">
         <Icon name={GROWTH_ICONS[direction]} size={16} color={onPrimary} />
         <Text className="type-label-md shrink text-on-primary">{label}</Text>
       </View>

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -13,7 +14,6 @@ import { CardNotice } from '../kit/CardNotice';
 import { CardRead, CardSkeleton } from '../kit/CardRead';
 import { DashCard } from '../kit/DashCard';
 import { Metric, MetricRow } from '../kit/Metric';
-import { openRoute } from '../openRoute';
 
 const PIPELINE_LEGEND = [
   { key: 'draft', label: 'Draft', className: 'bg-outline' },
@@ -39,6 +39,7 @@ export function PipelineCard({ index }: { index: number }) {
 }
 
 function Pipeline({ open, awaiting, expiring, currency }: QuotationPipeline) {
+  const openRoute = useOpenRoute();
   const stages = open?.stages ?? [];
   const figureOf = (group: QuotationPipeline['awaiting']) => ({
     value: compactMoney(group?.value ?? 0, currency),

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-
 import { dayKey } from '@/core/dates/dayKey';
 import { MONTHS } from '@/core/dates/englishNames';
 import { formatDay } from '@/core/dates/formatDate';
 import { relativeDay } from '@/core/dates/timeAgo';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Booking } from '@/records/bookings/Booking';
@@ -15,7 +15,6 @@ import type { TripList } from '../dashboardRecords';
 import { CardRead, CardSkeleton } from '../kit/CardRead';
 import { CardSubhead, DashCard } from '../kit/DashCard';
 import { DashRow } from '../kit/DashRow';
-import { openRoute } from '../openRoute';
 
 const captionOf = (away: number, leaving: number) =>
   away || leaving ? `${away} away now · ${leaving} leaving this week` : 'Nobody away, nobody leaving this week';
@@ -74,6 +73,7 @@ function Group({ title, empty, list, ...when }: When & { title: string; empty: s
 }
 
 function TripRow({ booking, isAway, now }: When & { booking: Booking }) {
+  const openRoute = useOpenRoute();
   const day = dayKey(isAway ? booking.tripDetails?.endDate : booking.tripDetails?.startDate);
   const when = day && (isAway ? `Back ${formatDay(day, now)}` : relativeDay(day, now));
   const title = bookingTitle(booking);

@@ -23,7 +23,11 @@ export function CardNotice({ icon, tone, figure, text, onPress, children }: Card
     <View className={`min-h-12 flex-row items-center gap-3 rounded-2xl px-4 py-3 ${look.pill}`}>
       <Icon name={icon} size={figure ? 28 : 20} color={colour} />
       <View className="min-w-0 flex-1">
-        {!!figure && <Text className={`type-title-lg font-semibold ${look.text}`}>{figure}</Text>}
+        {!!figure && (
+          <Text numberOfLines={1} adjustsFontSizeToFit className={`type-title-lg font-semibold ${look.text}`}>
+            {figure}
+          </Text>
+        )}
         <Text className={`type-body-md ${look.text}`}>{text}</Text>
       </View>
       {onPress && <Icon name="arrow-forward" size={18} color={colour} />}

@@ -1,7 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 
-import { openRoute } from '../openRoute';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
+
 import { Card } from './Card';
 
 interface DashCardProps extends PropsWithChildren {
@@ -14,6 +15,7 @@ interface DashCardProps extends PropsWithChildren {
 }
 
 export function DashCard({ action, index, ...card }: DashCardProps) {
+  const openRoute = useOpenRoute();
   const link = action && { label: `Open ${action.label}`, onPress: () => openRoute(action.href) };
   return (
     <View className="px-4">

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
+import { useLargeText } from '@/ui/rows/useLargeText';
+
 interface DashRowProps {
   leading: ReactNode;
   title: string;
@@ -12,6 +14,8 @@ interface DashRowProps {
 }
 
 export function DashRow({ leading, title, supporting, isLate, trailing, a11yLabel, onPress }: DashRowProps) {
+  const isLarge = useLargeText();
+  const lines = isLarge ? undefined : 1;
   return (
     <Pressable
       role={onPress && 'button'}
@@ -22,14 +26,14 @@ export function DashRow({ leading, title, supporting, isLate, trailing, a11yLabe
     >
       {leading}
       <View className="min-w-0 flex-1">
-        <View className="flex-row items-baseline gap-2">
-          <Text numberOfLines={1} className="type-body-lg flex-1 text-on-surface">
+        <View className={isLarge ? '' : 'flex-row items-baseline justify-between gap-2'}>
+          <Text numberOfLines={lines} className="type-body-lg shrink text-on-surface">
             {title}
           </Text>
           {!!trailing && <Text className="type-title-sm font-semibold text-on-surface tabular-nums">{trailing}</Text>}
         </View>
         {!!supporting && (
-          <Text numberOfLines={1} className={`type-body-md ${isLate ? 'text-error' : 'text-caption'}`}>
+          <Text numberOfLines={lines} className={`type-body-md ${isLate ? 'text-error' : 'text-caption'}`}>
             {supporting}
           </Text>
         )}

@@ -1,6 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 
+import { useLargeText } from '@/ui/rows/useLargeText';
+
 interface MetricProps extends PropsWithChildren {
   label: string;
   value: string;
@@ -13,8 +15,9 @@ interface MetricProps extends PropsWithChildren {
 
 /** A labelled figure. Its children stand under it. */
 export function Metric({ label, value, hint, big, alarming, spoken, children }: MetricProps) {
+  const isLarge = useLargeText();
   return (
-    <View accessible={!!spoken} aria-label={spoken} className="min-w-0 flex-1 gap-0.5">
+    <View accessible={!!spoken} aria-label={spoken} className={`gap-0.5 ${isLarge ? 'w-full' : 'min-w-0 flex-1'}`}>
       <Text numberOfLines={1} className="type-body-sm text-caption">
         {label}
       </Text>
@@ -35,5 +38,7 @@ export function Metric({ label, value, hint, big, alarming, spoken, children }: 
   );
 }
 
-/** Figures side by side, in equal shares. */
-export const MetricRow = ({ children }: PropsWithChildren) => <View className="flex-row gap-3">{children}</View>;
+/** Figures side by side, in equal shares; in large letters each takes a line. */
+export const MetricRow = ({ children }: PropsWithChildren) => (
+  <View className="flex-row flex-wrap gap-3">{children}</View>
+);

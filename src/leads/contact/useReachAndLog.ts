@@ -4,7 +4,7 @@ import { openLink } from '@/core/contact/openLink';
 import { useAppLock } from '@/core/lock/useAppLock';
 import { onReturn } from '@/platform/onReturn';
 import type { Lead } from '@/records/leads/Lead';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import { useLeadPermissions } from '@/records/leads/useLeadPermissions';
 
 import type { LeadSheetRequest } from '../LeadSheetRequest';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { readDate } from '@/core/dates/dayKey';
+import { sortTime } from '@/core/dates/dayKey';
 import { formatDateTime } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import { personName } from '@/core/text/personName';
@@ -25,7 +25,7 @@ export interface ConversationTabProps {
 }
 
 const momentOf = (entry: LeadActivityEntry) => entry.communicationDate || entry.createdAt;
-const timeOf = (entry: LeadActivityEntry) => readDate(momentOf(entry))?.getTime() ?? 0;
+const timeOf = (entry: LeadActivityEntry) => sortTime(momentOf(entry));
 const filerOf = (entry: LeadActivityEntry) => entry.loggedByName || entry.createdByName || personName(entry.loggedBy);
 const channelOf = (entry: LeadActivityEntry) => CHANNEL_LABELS[entry.type || 'other'] ?? 'Message';
 

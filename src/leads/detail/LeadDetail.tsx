@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { joined } from '@/core/text/joined';
 import type { Lead, LeadActivityEntry } from '@/records/leads/Lead';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import { useLeadActions } from '@/records/leads/useLeadActions';
 import { useLeadPermissions } from '@/records/leads/useLeadPermissions';
 import { useScreenTitle } from '@/ui/composer/useScreenTitle';

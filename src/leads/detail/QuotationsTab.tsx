@@ -9,7 +9,7 @@ import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Lead, LeadQuotation } from '@/records/leads/Lead';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { Button } from '@/ui/buttons/Button';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
@@ -17,6 +17,7 @@ import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
 import { Icon } from '@/ui/icons/Icon';
 import { PickerRow } from '@/ui/picker/PickerRow';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { startQuotation } from './startQuotation';
 
@@ -58,9 +59,9 @@ export function QuotationsTab({ lead, canQuote }: { lead: Lead; canQuote: boolea
         ))}
       </OverviewCard>
       {canQuote && leadStatusMeta(lead.status).open && (
-        <View className="flex-row gap-3">
-          <Button variant="outlined" className="flex-1" label="New quotation" onPress={startBlank} />
-          <Button variant="outlined" className="flex-1" label="From a package" onPress={startFromPackage} />
+        <View className="flex-row flex-wrap gap-3">
+          <Button variant="outlined" className="grow" label="New quotation" onPress={startBlank} />
+          <Button variant="outlined" className="grow" label="From a package" onPress={startFromPackage} />
         </View>
       )}
     </DetailPage>
@@ -69,25 +70,33 @@ export function QuotationsTab({ lead, canQuote }: { lead: Lead; canQuote: boolea
 
 function QuotationRow({ quotation, title, currency }: { quotation: LeadQuotation; title: string; currency: string }) {
   const { caption } = useTheme();
+  const isLarge = useLargeText();
   const { quotationId: id, isAccepted, sentAt } = quotation;
   const amount = toNumber(quotation.amount);
   const price = amount ? formatMoney(amount, currency) : '';
   const sent = sentAt ? `Sent ${formatDate(sentAt)}` : 'Not sent yet';
+  const total = <Text className="type-title-sm text-on-surface">{price || '—'}</Text>;
   return (
     <PickerRow
       icon="document-text-outline"
       title={title}
-      titleTag={!!isAccepted && <ToneBadge size="sm" tone="success" icon="checkmark" label="Accepted" />}
       detail={sent}
       a11yLabel={joined([title, isAccepted && 'Accepted', sent, price])}
       disabled={!id}
       trailing={
         <View className="flex-row items-center gap-1">
-          <Text className="type-title-sm text-on-surface">{price || '—'}</Text>
+          {!isLarge && total}
           <Icon name="chevron-forward" size={18} color={caption} />
         </View>
       }
       onPress={() => id && router.push({ pathname: '/quotations/[id]', params: { id } }, { withAnchor: true })}
-    />
+    >
+      {isLarge && total}
+      {!!isAccepted && (
+        <View className="items-start">
+          <ToneBadge size="sm" tone="success" icon="checkmark" label="Accepted" />
+        </View>
+      )}
+    </PickerRow>
   );
 }

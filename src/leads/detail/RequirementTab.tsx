@@ -4,8 +4,13 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Lead } from '@/records/leads/Lead';
 import { budgetLine, leadDates, leadDestinations, partyLine, partySize } from '@/records/leads/leadTexts';
-import { BUDGET_FLEXIBILITY, BUDGET_TYPES, DATE_FLEXIBILITY, SERVICES_REQUIRED } from '@/records/leads/leadTripOptions';
-import { optionLabel } from '@/records/leads/optionLabel';
+import {
+  BUDGET_FLEXIBILITY,
+  BUDGET_TYPES,
+  DATE_FLEXIBILITY,
+  SERVICES_REQUIRED,
+} from '@/records/leads/options/leadTripOptions';
+import { optionLabel } from '@/records/leads/options/optionLabel';
 import { AssistChip } from '@/ui/chips/AssistChip';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';

@@ -1,9 +1,9 @@
-import { type CalendarDayKey, readDate } from '@/core/dates/dayKey';
+import { type CalendarDayKey, sortTime } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Lead, LeadActivityEntry } from '@/records/leads/Lead';
 import { followUpDay } from '@/records/leads/leadAdvice';
-import { statusMeta } from '@/records/leads/leadStatuses';
+import { statusMeta } from '@/records/leads/options/leadStatuses';
 
 import { DOT } from '../leadLines';
 import { CONTACT_ICONS, CONTACT_OUTCOME_LABELS } from '../message/messageChannels';
@@ -103,7 +103,7 @@ const arrival = ({ createdAt, createdByName, source }: Lead): Happening => ({
   who: createdByName,
 });
 
-const timeOf = ({ at }: LeadTimelineEntry) => readDate(at)?.getTime() ?? 0;
+const timeOf = ({ at }: LeadTimelineEntry) => sortTime(at);
 
 /** All that happened to a lead, newest first. What happened at the same instant keeps the order of this list. */
 export function buildLeadTimeline(

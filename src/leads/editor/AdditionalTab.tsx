@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-
-import { LEAD_PRIORITIES, PRIORITY_BY_VALUE } from '@/records/leads/leadPriorities';
-import { LEAD_LABELS, LEAD_SOURCES } from '@/records/leads/leadSources';
-import { INTERESTS, SERVICES_REQUIRED } from '@/records/leads/leadTripOptions';
+import { LEAD_PRIORITIES, PRIORITY_BY_VALUE } from '@/records/leads/options/leadPriorities';
+import { LEAD_LABELS, LEAD_SOURCES } from '@/records/leads/options/leadSources';
+import { INTERESTS, SERVICES_REQUIRED } from '@/records/leads/options/leadTripOptions';
 import { Chip } from '@/ui/chips/Chip';
 import { InputChip } from '@/ui/chips/InputChip';
+import { useFinishOnSave } from '@/ui/composer/unfinishedEntry';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 import { FormSection } from '@/ui/fields/FormSection';
 import { NoteField } from '@/ui/fields/NoteField';
@@ -124,7 +124,6 @@ const FilterChips = ({ options, values, onChange }: ListProps & { options: reado
           role="checkbox"
           size="md"
           label={option}
-          icon={isOn ? 'checkmark' : undefined}
           selected={isOn}
           onPress={() => onChange(isOn ? without(values, option) : [...values, option])}
         />
@@ -140,6 +139,7 @@ function Tags({ values, onChange }: ListProps) {
     if (tag && !values.includes(tag)) onChange([...values, tag]);
     setTyped('');
   };
+  useFinishOnSave(typed, add);
   return (
     <>
       <TextField
@@ -150,6 +150,7 @@ function Tags({ values, onChange }: ListProps) {
         value={typed}
         onChangeText={setTyped}
         onSubmitEditing={add}
+        onBlur={add}
       />
       {values.length > 0 && (
         <View className="flex-row flex-wrap gap-2">

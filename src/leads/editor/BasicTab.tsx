@@ -1,4 +1,4 @@
-import { CONTACT_METHODS, CONTACT_TIMES } from '@/records/leads/leadContactOptions';
+import { CONTACT_METHODS, CONTACT_TIMES } from '@/records/leads/options/leadContactOptions';
 import { FormSection } from '@/ui/fields/FormSection';
 import { TextField } from '@/ui/fields/TextField';
 import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-
 import { CURRENCY_OPTIONS } from '@/quotation/draft/optionTables';
-import { BUDGET_FLEXIBILITY, BUDGET_TYPES } from '@/records/leads/leadTripOptions';
+import { BUDGET_FLEXIBILITY, BUDGET_TYPES } from '@/records/leads/options/leadTripOptions';
 import { AmountField } from '@/ui/fields/AmountField';
 import { FormSection } from '@/ui/fields/FormSection';
 import { OptionField } from '@/ui/fields/OptionField';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { asOptions } from '../leadLines';
 import { ChipField } from './ChipField';
@@ -19,8 +19,9 @@ const MODES = [
 const CURRENCIES = asOptions(CURRENCY_OPTIONS);
 
 export function BudgetSection({ form, change, issues, warnings }: LeadTabProps) {
+  const isLarge = useLargeText();
   const amount = (field: 'budget' | 'budgetMin' | 'budgetMax', label: string) => (
-    <View key={field} className="flex-1">
+    <View key={field} className={isLarge ? '' : 'flex-1'}>
       <AmountField
         label={label}
         error={errorOf(issues, field)}
@@ -52,7 +53,7 @@ export function BudgetSection({ form, change, issues, warnings }: LeadTabProps) 
         value={form.currency}
         onChange={(currency) => change({ currency })}
       />
-      <View className="flex-row gap-3">
+      <View className={`gap-3 ${isLarge ? '' : 'flex-row'}`}>
         {form.budgetMode === 'range'
           ? [amount('budgetMin', 'From'), amount('budgetMax', 'To')]
           : amount('budget', 'Budget')}

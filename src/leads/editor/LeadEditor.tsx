@@ -66,9 +66,9 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
   const [isAttempted, setAttempted] = useState(false);
   const pager = useEditorTabs(LEAD_COMPOSER_TABS, initialTab);
   const owners = useOwnerOptions(isNew);
-  const { mutateAsync, isPending } = useSaveLead(leadId);
+  const { mutateAsync } = useSaveLead(leadId);
   const isChanged = JSON.stringify(form) !== baseline;
-  const { save, pending, errorLines, clearErrors } = useEditorSave((isChanged || isPending) && words.leaving);
+  const { save, pending, errorLines, clearErrors } = useEditorSave(isChanged && words.leaving, { holdsOpen: true });
 
   const check = validateLead(form);
   const issues = isAttempted ? check.errors : NONE;

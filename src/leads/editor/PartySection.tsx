@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-
 import { plural } from '@/core/text/plural';
 import { Stepper } from '@/ui/editor/Stepper';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { FormSection } from '@/ui/fields/FormSection';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { agesFor, countChange, countsOf, headCount, partyKnownChange, typedAge } from './form/tripChanges';
 import { issuesOf, type LeadTabProps } from './LeadTabProps';
@@ -59,20 +59,23 @@ export function PartySection({ form, change, warnings }: LeadTabProps) {
 
 type Ages = (number | null)[];
 
-const ChildAges = ({ ages, onChange }: { ages: Ages; onChange: (ages: Ages) => void }) => (
-  <FieldGroup icon="happy-outline" label="Ages of the children, at travel">
-    <View className="flex-row flex-wrap gap-3">
-      {ages.map((age, child) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a child is known by its place alone.
-        <View key={child} className="w-24">
-          <TextField
-            label={`Child ${child + 1}`}
-            keyboardType="number-pad"
-            value={String(age ?? '')}
-            onChangeText={(text) => onChange(ages.map((other, i) => (i === child ? typedAge(text) : other)))}
-          />
-        </View>
-      ))}
-    </View>
-  </FieldGroup>
-);
+function ChildAges({ ages, onChange }: { ages: Ages; onChange: (ages: Ages) => void }) {
+  const width = useLargeText() ? 'w-[47%]' : 'w-24';
+  return (
+    <FieldGroup icon="happy-outline" label="Ages of the children, at travel">
+      <View className="flex-row flex-wrap gap-3">
+        {ages.map((age, child) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a child is known by its place alone.
+          <View key={child} className={width}>
+            <TextField
+              label={`Child ${child + 1}`}
+              keyboardType="number-pad"
+              value={String(age ?? '')}
+              onChangeText={(text) => onChange(ages.map((other, i) => (i === child ? typedAge(text) : other)))}
+            />
+          </View>
+        ))}
+      </View>
+    </FieldGroup>
+  );
+}

@@ -1,4 +1,9 @@
-import { DIETARY_REQUIREMENTS, HOTEL_CATEGORIES, MEAL_PLANS, ROOM_TYPES } from '@/records/leads/leadTripOptions';
+import {
+  DIETARY_REQUIREMENTS,
+  HOTEL_CATEGORIES,
+  MEAL_PLANS,
+  ROOM_TYPES,
+} from '@/records/leads/options/leadTripOptions';
 import { FormSection } from '@/ui/fields/FormSection';
 import { NoteField } from '@/ui/fields/NoteField';
 import { TextField } from '@/ui/fields/TextField';

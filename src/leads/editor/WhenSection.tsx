@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { DATE_FLEXIBILITY } from '@/records/leads/leadTripOptions';
+import { DATE_FLEXIBILITY } from '@/records/leads/options/leadTripOptions';
 import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FormSection } from '@/ui/fields/FormSection';
@@ -32,13 +32,15 @@ export function WhenSection({ form, change, issues }: LeadTabProps) {
   const { datePrecision, travelStartDate, travelEndDate, duration } = form;
   const dates = { travelStartDate, travelEndDate, duration };
   const nights = nightsOf(dates);
+  const asksDates = datePrecision === 'exact' || datePrecision === 'range';
 
   return (
     <FormSection
       icon="calendar-outline"
       title="When"
       subtitle="Record only what is settled — a month is enough to capture it"
-      errors={issuesOf(issues, 'travelMonth')}
+      // Stored dates can stop a save while their fields are hidden.
+      errors={asksDates ? [] : issuesOf(issues, 'travelMonth', 'travelStartDate', 'travelEndDate')}
     >
       <ChoiceChips
         accessibilityLabel="How much of the timing is settled"
@@ -51,7 +53,7 @@ export function WhenSection({ form, change, issues }: LeadTabProps) {
           <ChipRow options={months} value={form.travelMonth} onChange={(travelMonth) => change({ travelMonth })} />
         </View>
       )}
-      {(datePrecision === 'exact' || datePrecision === 'range') && (
+      {asksDates && (
         <>
           <DateField
             label="Departure"

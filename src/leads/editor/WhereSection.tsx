@@ -1,12 +1,12 @@
 import { View } from 'react-native';
-
-import { TRAVEL_TYPES } from '@/records/leads/leadTripOptions';
+import { TRAVEL_TYPES } from '@/records/leads/options/leadTripOptions';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { FormSection } from '@/ui/fields/FormSection';
 import { OptionField } from '@/ui/fields/OptionField';
 import { TextField } from '@/ui/fields/TextField';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { asOptions } from '../leadLines';
 import type { Stop } from './form/LeadForm';
@@ -48,6 +48,7 @@ export const WhereSection = ({ form, change, warnings }: LeadTabProps) => (
 );
 
 function Stops({ stops, onChange }: { stops: readonly Stop[]; onChange: (stops: Stop[]) => void }) {
+  const isLarge = useLargeText();
   const edit = (place: number, fields: Partial<Stop>) =>
     onChange(stops.map((stop, i) => (i === place ? { ...stop, ...fields } : stop)));
   return (
@@ -56,8 +57,8 @@ function Stops({ stops, onChange }: { stops: readonly Stop[]; onChange: (stops: 
         <FieldGroup icon="git-commit-outline" label="Stops">
           {stops.map(({ city, nights }, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a stop is known by its place, and its fields keep no text.
-            <View key={place} className="flex-row items-center gap-2">
-              <View className="flex-1">
+            <View key={place} className="flex-row flex-wrap items-center gap-2">
+              <View className={isLarge ? 'w-full' : 'flex-1'}>
                 <TextField
                   label={`Stop ${place + 1}`}
                   autoCapitalize="words"
@@ -65,7 +66,7 @@ function Stops({ stops, onChange }: { stops: readonly Stop[]; onChange: (stops: 
                   onChangeText={(text) => edit(place, { city: text })}
                 />
               </View>
-              <View className="w-24">
+              <View className={isLarge ? 'flex-1' : 'w-24'}>
                 <TextField
                   label="Nights"
                   keyboardType="number-pad"

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import { useAuth } from '@/core/session/useAuth';
 import type { Lead } from '@/records/leads/Lead';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import { FollowUpSection } from '@/ui/share/FollowUpSection';
 import { ShareButton } from '@/ui/share/ShareButton';
 import { SharePages } from '@/ui/share/SharePages';

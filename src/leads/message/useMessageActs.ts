@@ -1,4 +1,5 @@
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { isAnswerLost } from '@/core/api/rereadIfLost';
 import { emailTextUrl, smsTextUrl, whatsappTextUrl } from '@/core/contact/contactLinks';
 import { isEmailAddress } from '@/core/contact/emailAddresses';
 import { recordThenOpen } from '@/core/contact/recordThenOpen';
@@ -48,7 +49,10 @@ export function useMessageActs(share: Share<MessageTab>, lead: Lead) {
           });
           snackbar(`Recorded — opening ${app}`);
         },
-        notRecorded: (error) => `${apiErrorMessage(error)} Nothing was recorded, so ${app} was not opened.`,
+        notRecorded: (error) => {
+          const outcome = isAnswerLost(error) ? 'It may not have been recorded' : 'Nothing was recorded';
+          return `${apiErrorMessage(error)} ${outcome}, so ${app} was not opened.`;
+        },
         link: method === 'email' ? emailTextUrl(address, subject.trim(), body) : chatUrl(phoneOf(lead), body),
       });
       if (!isOpened) snackbar(`${app} could not be opened on this phone.`);

@@ -32,12 +32,12 @@ export function AssignSheet({ lead, onClose }: LeadSheetProps) {
 
   return (
     <ActSheet act={act} title={lead.assignedToName ? 'Reassign enquiry' : 'Assign enquiry'} onClose={onClose}>
-      {error ? (
+      {staff ? (
+        <Owners lead={lead} staff={staff} disabled={act.busy} onPick={assign} />
+      ) : error ? (
         <Text role="alert" className="type-body-md text-error">
           {apiErrorMessage(error)}
         </Text>
-      ) : staff ? (
-        <Owners lead={lead} staff={staff} disabled={act.busy} onPick={assign} />
       ) : (
         <PageLoader label="Loading your team…" />
       )}
@@ -90,6 +90,7 @@ function Owners({ lead, staff: { users, viewerId }, disabled, onPick }: OwnersPr
               leading={<LeadingIcon icon="people-outline" />}
               title="Unassigned"
               detail={POOL}
+              detailLines={2}
               a11yLabel={`Unassigned. ${POOL}`}
               disabled={disabled}
               onPress={() => onPick(null, 'Returned to the unassigned pool')}

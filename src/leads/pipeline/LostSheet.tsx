@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { todayKey } from '@/core/dates/dayKey';
 import { useMarkLost } from '@/records/leads/leadWrites';
-import { LOST_REASONS, reengageMonthsFor } from '@/records/leads/lostReasons';
+import { LOST_REASONS, reengageMonthsFor } from '@/records/leads/options/lostReasons';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { useSubmit } from '@/ui/act/useSubmit';
 import { DateField } from '@/ui/date/DateField';

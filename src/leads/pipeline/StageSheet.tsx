@@ -1,9 +1,9 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { PIPELINE_STAGES } from '@/records/leads/leadStatuses';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
 import { useMoveStage } from '@/records/leads/leadWrites';
+import { PIPELINE_STAGES } from '@/records/leads/options/leadStatuses';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { useSubmit } from '@/ui/act/useSubmit';
 import { Icon, type IconName } from '@/ui/icons/Icon';

@@ -1,6 +1,6 @@
 import { type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import type { LostLead } from '@/records/leads/leadWrites';
-import { reengageMonthsFor } from '@/records/leads/lostReasons';
+import { reengageMonthsFor } from '@/records/leads/options/lostReasons';
 
 import { morningOf } from '../morningOf';
 

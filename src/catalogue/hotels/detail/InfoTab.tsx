@@ -23,7 +23,9 @@ import { figure } from '../../entry/figure';
 import { Notice } from '../../entry/Notice';
 import { PhotoTile } from '../../entry/PhotoTile';
 import { Amenities } from '../Amenities';
-import { AddressCard, ContractCard, PoliciesCard } from './InfoCards';
+import { AddressCard } from './AddressCard';
+import { ContractCard } from './ContractCard';
+import { PoliciesCard } from './PoliciesCard';
 
 export interface InfoTabProps {
   hotel: CatalogueHotel;

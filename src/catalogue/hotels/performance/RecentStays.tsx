@@ -1,6 +1,5 @@
 import { router } from 'expo-router';
 import { Pressable, Text, View } from 'react-native';
-
 import { formatRange } from '@/core/dates/formatRange';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
@@ -8,6 +7,7 @@ import type { HotelStayRecord } from '@/models/hotels/HotelPerformance';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { Icon } from '@/ui/icons/Icon';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { toneOf } from '../../entry/toneOf';
@@ -32,10 +32,19 @@ export const RecentStays = ({ stays, total, money }: RecentStaysProps) => (
 
 function StayRow({ stay, revenue }: { stay: HotelStayRecord; revenue: string }) {
   const { caption } = useTheme();
+  const isLarge = useLargeText();
   const line = useTextLines(1);
   const { bookingId, bookingNumber, guest } = stay;
   const chip = supplierStatusChip(stay.supplierStatus);
   const dates = formatRange(stay.checkIn, stay.checkOut);
+  const earned = (
+    <View className={isLarge ? '' : 'items-end'}>
+      <Text className="type-title-sm text-on-surface tabular-nums">{revenue}</Text>
+      <Text className={`type-body-sm ${(stay.profit ?? 0) < 0 ? 'text-error' : 'text-caption'}`}>
+        {formatPercent(stay.margin)} margin
+      </Text>
+    </View>
+  );
   return (
     <Pressable
       role="button"
@@ -44,8 +53,8 @@ function StayRow({ stay, revenue }: { stay: HotelStayRecord; revenue: string }) 
       onPress={() => router.push(`/bookings/${bookingId}`, { withAnchor: true })}
     >
       <View className="flex-1 gap-0.5">
-        <View className="flex-row items-center gap-2">
-          <Text numberOfLines={1} className="type-title-sm shrink text-on-surface">
+        <View className="flex-row flex-wrap items-center gap-x-2">
+          <Text numberOfLines={line} className="type-title-sm shrink text-on-surface">
             {guest || bookingNumber || 'Booking'}
           </Text>
           {chip && <ToneBadge size="sm" label={chip.label} tone={chip.tone === 'info' ? 'info' : toneOf(chip.tone)} />}
@@ -53,13 +62,9 @@ function StayRow({ stay, revenue }: { stay: HotelStayRecord; revenue: string }) 
         <Text numberOfLines={2 * line} className="type-body-sm text-caption">
           {joined([guest && bookingNumber, dates, stayLabel(stay), bookingStatusLabel(stay.status)], ' · ')}
         </Text>
+        {isLarge && earned}
       </View>
-      <View className="items-end">
-        <Text className="type-title-sm text-on-surface tabular-nums">{revenue}</Text>
-        <Text className={`type-body-sm ${(stay.profit ?? 0) < 0 ? 'text-error' : 'text-caption'}`}>
-          {formatPercent(stay.margin)} margin
-        </Text>
-      </View>
+      {!isLarge && earned}
       <Icon name="chevron-forward" size={16} color={caption} />
     </Pressable>
   );

@@ -19,7 +19,7 @@ export type PerformanceRange = (typeof PERFORMANCE_RANGE_OPTIONS)[number]['value
 export const DEFAULT_PERFORMANCE_RANGE: PerformanceRange = PERFORMANCE_RANGE_OPTIONS[0].value;
 
 /** In per cent. */
-export const MARGIN_BAND = Object.freeze({ STRONG: 25, HEALTHY: 15, THIN: 8 });
+const MARGIN_BAND = Object.freeze({ STRONG: 25, HEALTHY: 15, THIN: 8 });
 
 /** What is left of a debt after rounding. */
 export const SETTLED = 0.01;

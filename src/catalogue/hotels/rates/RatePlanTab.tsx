@@ -1,7 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import type { CatalogueRoomType } from '@/models/hotels/CatalogueHotel';
@@ -15,15 +14,17 @@ import {
   seasonPeriod,
 } from '@/models/hotels/seasonRates';
 import { Badge } from '@/ui/badges/Badge';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
 import { InternalNote } from '@/ui/detail/InternalNote';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { Failed } from '@/ui/states/Failed';
 
 import { Pending } from '../../entry/Pending';
-import { InfoLine, Remark } from '../../entry/Remark';
 import { Ruled } from '../../entry/Ruled';
+import { InfoLine } from '../InfoLine';
 import { PageChips } from '../PageChips';
 import { MEAL_PLAN_NAMES } from '../rooms/roomRules';
 
@@ -102,7 +103,7 @@ function RatePlan({ rooms, seasons, overrides, currency }: RatePlanTabProps) {
             {rates.map((rate) => (
               <RateRow key={rate.plan} {...rate} currency={room.currency || currency} />
             ))}
-            {rates.length === 0 && <Remark text="No rates entered for this room." />}
+            {rates.length === 0 && <EmptyLine text="No rates entered for this room." />}
           </Ruled>
         </OverviewCard>
       ))}
@@ -116,15 +117,20 @@ function RatePlan({ rooms, seasons, overrides, currency }: RatePlanTabProps) {
   );
 }
 
-const RateRow = ({ plan, price, inherited, currency }: RoomRate & { currency: string }) => (
-  <View accessible className="flex-row items-center gap-2">
-    <View className="min-w-13">
-      <Badge label={plan} tone={inherited ? 'neutral' : 'accent'} />
+function RateRow({ plan, price, inherited, currency }: RoomRate & { currency: string }) {
+  const isLarge = useLargeText();
+  return (
+    <View accessible className="flex-row flex-wrap items-center gap-x-2">
+      <View className="min-w-13">
+        <Badge label={plan} tone={inherited ? 'neutral' : 'accent'} />
+      </View>
+      <Text className="type-body-md flex-1 text-on-surface">{MEAL_PLAN_NAMES[plan] ?? plan}</Text>
+      <View className={`flex-row items-center justify-end gap-2 ${isLarge ? 'w-full' : ''}`}>
+        {inherited && <Text className="type-body-sm text-caption">Base</Text>}
+        <Text className={`type-title-sm font-semibold tabular-nums ${inherited ? 'text-caption' : 'text-on-surface'}`}>
+          {formatMoney(price, currency)}
+        </Text>
+      </View>
     </View>
-    <Text className="type-body-md flex-1 text-on-surface">{MEAL_PLAN_NAMES[plan] ?? plan}</Text>
-    {inherited && <Text className="type-body-sm text-caption">Base</Text>}
-    <Text className={`type-title-sm font-semibold tabular-nums ${inherited ? 'text-caption' : 'text-on-surface'}`}>
-      {formatMoney(price, currency)}
-    </Text>
-  </View>
-);
+  );
+}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, Text, useWindowDimensions, View } from 'react-native';
-
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -10,6 +9,7 @@ import { RATE_BASIS } from '@/models/hotels/hotelVocabulary';
 import { pricedPlans } from '@/models/hotels/seasonRates';
 import { numberOrZero } from '@/models/line/numberOrZero';
 import { CardFact } from '@/ui/card/CardFacts';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactList } from '@/ui/detail/FactList';
 import { InternalNote } from '@/ui/detail/InternalNote';
 import { Icon } from '@/ui/icons/Icon';
@@ -17,8 +17,8 @@ import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { Photo } from '@/ui/media/Photo';
 import { PhotoHero } from '@/ui/media/PhotoHero';
 import type { PhotoSlide } from '@/ui/media/PhotoSlide';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
-import { Remark } from '../../entry/Remark';
 import { Ruled } from '../../entry/Ruled';
 import { Amenities } from '../Amenities';
 import { IconTile } from '../IconTile';
@@ -78,7 +78,7 @@ export function RoomCard({ room, photos, currency, onOpenPhoto }: RoomCardProps)
             {plans.map((plan) => (
               <PlanLine key={plan.plan} plan={plan} money={money} />
             ))}
-            {plans.length === 0 && <Remark text="No rates entered for this room yet." />}
+            {plans.length === 0 && <EmptyLine text="No rates entered for this room yet." />}
           </Ruled>
         </View>
         {plans.length > 0 && <InternalNote text={`Net rates, ${basis} — your cost, before markup`} />}
@@ -111,15 +111,20 @@ function Beds({ room }: { room: CatalogueRoomType }) {
 }
 
 function PlanLine({ plan, money }: { plan: CatalogueMealPlan; money: (amount: unknown) => string }) {
+  const isLarge = useLargeText();
   const occupancies = occupancyEntries(plan).map(([key, rate]) => `${OCCUPANCY_LABELS[key] ?? key} ${money(rate)}`);
+  const rate = (
+    <Text className="type-title-sm font-semibold text-on-surface tabular-nums">{money(plan.basePrice)}</Text>
+  );
   return (
     <View accessible className="flex-row items-center gap-3">
       <IconTile icon={MEAL_PLAN_ICONS[plan.plan] ?? 'bed'} />
       <View className="flex-1">
         <Text className="type-body-md text-on-surface">{MEAL_PLAN_NAMES[plan.plan] ?? plan.plan}</Text>
         <Text className="type-body-sm text-caption">{[plan.plan, ...occupancies].join(' · ')}</Text>
+        {isLarge && rate}
       </View>
-      <Text className="type-title-sm font-semibold text-on-surface tabular-nums">{money(plan.basePrice)}</Text>
+      {!isLarge && rate}
     </View>
   );
 }

@@ -26,17 +26,17 @@ export const RATE_TYPE_LABELS: Labels = {
   per_person_sharing: 'Per person sharing',
 };
 
-export const BASIS_LABELS: Labels = { per_night: 'per night', per_stay: 'once for the stay' };
+const BASIS_LABELS: Labels = { per_night: 'per night', per_stay: 'once for the stay' };
 
 /** In the order in which occupancy rates are listed. */
 export const OCCUPANCY_LABELS: Labels = { single: 'Single', double: 'Double', triple: 'Triple', quad: 'Quad' };
 
-export const COMMISSION_LABELS: Labels = { percentage: 'Commission', flat_markup: 'Flat markup', net_rate: 'Net rate' };
+const COMMISSION_LABELS: Labels = { percentage: 'Commission', flat_markup: 'Flat markup', net_rate: 'Net rate' };
 
-export const isNumber = (value: unknown): boolean => toNumber(value) !== null;
+const isNumber = (value: unknown): boolean => toNumber(value) !== null;
 
 /** Counts come as numbers or as texts. They are not rounded. */
-export const toInt = (value: unknown, fallback = 0): number => toNumber(value) ?? fallback;
+const toInt = (value: unknown, fallback = 0): number => toNumber(value) ?? fallback;
 
 export type RoomCapacitySummary = ReturnType<typeof roomCapacity>;
 

@@ -1,15 +1,14 @@
 import { router } from 'expo-router';
-
 import { formatRange } from '@/core/dates/formatRange';
 import { joined } from '@/core/text/joined';
 import { COMMITMENT_DAYS, useVehicleCommitments, type VehicleAvailability } from '@/models/vehicles/vehicleQueries';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { Failed } from '@/ui/states/Failed';
 
 import { Pending } from '../../entry/Pending';
-import { Remark } from '../../entry/Remark';
 
 const KINDS = [
   { list: 'bookings', noun: 'Booking', icon: 'briefcase-outline' },
@@ -35,7 +34,7 @@ export function CommitmentsCard({ vehicleId }: { vehicleId: string }) {
 function Commitments(uses: Partial<VehicleAvailability>) {
   const rows = KINDS.flatMap((kind) => (uses[kind.list] ?? []).map((use) => ({ ...kind, ...use })));
   if (rows.length === 0) {
-    return <Remark text={`Free: nothing booked or quoted on it in the next ${COMMITMENT_DAYS} days.`} />;
+    return <EmptyLine text={`Free: nothing booked or quoted on it in the next ${COMMITMENT_DAYS} days.`} />;
   }
   return rows.map(({ list, noun, icon, id, reference, customer, startDate, endDate }) => (
     <FactRow

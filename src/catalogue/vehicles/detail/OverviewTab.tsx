@@ -15,6 +15,7 @@ import { vehicleProvider, vehicleShareText, vehicleTitle } from '@/models/vehicl
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { ActionButton } from '@/ui/chips/ActionButton';
 import { ContactBar, ContactButton } from '@/ui/detail/ContactBar';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactRow } from '@/ui/detail/FactRow';
 import { FigureGrid } from '@/ui/detail/FigureGrid';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
@@ -24,7 +25,6 @@ import { shareDetails } from '../../entry/entryActions';
 import { figure } from '../../entry/figure';
 import { EmailFact, PhoneFact } from '../../entry/LinkedFact';
 import { Notice } from '../../entry/Notice';
-import { Remark } from '../../entry/Remark';
 import { toneOf } from '../../entry/toneOf';
 import { Plate } from '../Plate';
 import { CommitmentsCard } from './CommitmentsCard';
@@ -167,7 +167,7 @@ function Documents({ vehicle: { compliance } }: Of) {
           trailing={<ToneBadge size="sm" label={state.label} tone={toneOf(state.tone)} />}
         />
       ))}
-      {rows.length === 0 && <Remark text="No expiry dates recorded for insurance, permit, fitness or pollution." />}
+      {rows.length === 0 && <EmptyLine text="No expiry dates recorded for insurance, permit, fitness or pollution." />}
     </OverviewCard>
   );
 }
@@ -203,7 +203,7 @@ const Driver = ({ vehicle: { driver } }: Of) => (
         <FactRow icon="card-outline" label="Licence" value={driver.licenseNumber} />
       </>
     ) : (
-      <Remark text="No default driver assigned." />
+      <EmptyLine text="No default driver assigned." />
     )}
   </OverviewCard>
 );

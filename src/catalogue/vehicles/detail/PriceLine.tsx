@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-
 import { formatMoney } from '@/core/money/formatMoney';
 import { numberOrZero } from '@/models/line/numberOrZero';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { costLine } from './costLine';
 
@@ -16,18 +16,22 @@ export interface PriceLineProps {
 }
 
 /** What something sells for, over what it costs. */
-export const PriceLine = ({ label, hint, cost, selling, currency, unit }: PriceLineProps) => (
-  <View accessible className="flex-row gap-3">
-    <View className="flex-1">
-      <Text className="type-body-md text-on-surface">{label}</Text>
-      {!!hint && <Text className="type-body-sm text-caption">{hint}</Text>}
+export function PriceLine({ label, hint, cost, selling, currency, unit }: PriceLineProps) {
+  const isLarge = useLargeText();
+  const align = isLarge ? '' : 'text-right';
+  return (
+    <View accessible className={isLarge ? 'gap-1' : 'flex-row gap-3'}>
+      <View className={isLarge ? '' : 'flex-1'}>
+        <Text className="type-body-md text-on-surface">{label}</Text>
+        {!!hint && <Text className="type-body-sm text-caption">{hint}</Text>}
+      </View>
+      <View className={isLarge ? '' : 'max-w-[60%]'}>
+        <Text className={`type-title-sm font-semibold text-on-surface tabular-nums ${align}`}>
+          {formatMoney(numberOrZero(selling), currency)}
+          {!!unit && <Text className="type-body-sm text-caption">{unit}</Text>}
+        </Text>
+        <Text className={`type-body-sm text-caption ${align}`}>{costLine(cost, selling, currency)}</Text>
+      </View>
     </View>
-    <View className="max-w-[60%] items-end">
-      <Text className="type-title-sm text-right font-semibold text-on-surface tabular-nums">
-        {formatMoney(numberOrZero(selling), currency)}
-        {!!unit && <Text className="type-body-sm text-caption">{unit}</Text>}
-      </Text>
-      <Text className="type-body-sm text-right text-caption">{costLine(cost, selling, currency)}</Text>
-    </View>
-  </View>
-);
+  );
+}

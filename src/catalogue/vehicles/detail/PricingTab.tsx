@@ -1,6 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Text, View } from 'react-native';
-
 import { toNumber } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -13,6 +12,7 @@ import {
   vehicleSeasonPeriod,
 } from '@/models/vehicles/seasonalPrices';
 import { activeServices, rateRows, serviceLimits } from '@/models/vehicles/vehiclePrices';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FigureGrid } from '@/ui/detail/FigureGrid';
 import { InternalNote } from '@/ui/detail/InternalNote';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
@@ -21,7 +21,6 @@ import { Failed } from '@/ui/states/Failed';
 
 import { figure } from '../../entry/figure';
 import { Pending } from '../../entry/Pending';
-import { Remark } from '../../entry/Remark';
 import { Ruled } from '../../entry/Ruled';
 import { PriceLine } from './PriceLine';
 
@@ -69,7 +68,7 @@ export function PricingTab({ vehicle: { pricing }, currency, seasons, seasonal }
               currency={currency}
             />
           ))}
-          {services.length === 0 && <Remark text="No fixed-price services on the menu." />}
+          {services.length === 0 && <EmptyLine text="No fixed-price services on the menu." />}
         </Ruled>
       </OverviewCard>
       <OverviewCard title="Running rates" subtitle="Charged by distance, time, driver and night">
@@ -77,7 +76,7 @@ export function PricingTab({ vehicle: { pricing }, currency, seasons, seasonal }
           {rates.map(({ key, unit, ...rate }) => (
             <PriceLine key={key} {...rate} unit={` ${unit}`} currency={currency} />
           ))}
-          {rates.length === 0 && <Remark text="No distance, time, driver or night rates entered." />}
+          {rates.length === 0 && <EmptyLine text="No distance, time, driver or night rates entered." />}
         </Ruled>
       </OverviewCard>
       <OverviewCard title="Seasonal rates" subtitle="What changes in each season the agency has priced">
@@ -100,7 +99,7 @@ function SeasonalRates({ seasons, seasonal, currency }: Omit<PricingTabProps, 'v
   });
   if (priced.length === 0) {
     return (
-      <Remark text="Priced the same all year. Seasons are set up on the web under Vehicles → Seasons, then priced per vehicle." />
+      <EmptyLine text="Priced the same all year. Seasons are set up on the web under Vehicles → Seasons, then priced per vehicle." />
     );
   }
   return (
@@ -138,7 +137,7 @@ function SeasonBlock({
           {modes.map(({ key, ...mode }) => (
             <PriceLine key={key} {...mode} currency={currency} />
           ))}
-          {modes.length === 0 && <Remark text="No rate set for this season." />}
+          {modes.length === 0 && <EmptyLine text="No rate set for this season." />}
         </Ruled>
       </View>
     </View>

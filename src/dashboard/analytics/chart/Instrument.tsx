@@ -36,24 +36,20 @@ export function Instrument({ report, hue, metric, onMetric, revealKey }: Instrum
 
   return (
     <View className="gap-1">
-      <ScrollView
-        ref={strip}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        className="-mx-4"
-        contentContainerClassName="gap-2 px-4"
-      >
-        {report.metrics.map((m) => (
-          <View key={m.key} onLayout={({ nativeEvent }) => offsets.current.set(m.key, nativeEvent.layout.x)}>
-            <Scorecard
-              m={m}
-              currency={report.currency}
-              hue={hue}
-              selected={m === charted}
-              onPress={() => choose(m.key)}
-            />
-          </View>
-        ))}
+      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} className="-mx-4">
+        <View role="tablist" className="flex-row gap-2 px-4">
+          {report.metrics.map((m) => (
+            <View key={m.key} onLayout={({ nativeEvent }) => offsets.current.set(m.key, nativeEvent.layout.x)}>
+              <Scorecard
+                m={m}
+                currency={report.currency}
+                hue={hue}
+                selected={m === charted}
+                onPress={() => choose(m.key)}
+              />
+            </View>
+          ))}
+        </View>
       </ScrollView>
       {charted && <MetricChart report={report} m={charted} hue={hue} revealKey={`${revealKey}:${charted.key}`} />}
     </View>

@@ -75,7 +75,12 @@ function Grid({ plot: { ticks, width }, axisFormat }: Pick<LineChartProps, 'axis
             className={value === 0 ? 'bg-outline' : 'bg-outline-variant'}
             style={{ width, height: value === 0 ? 1 : StyleSheet.hairlineWidth }}
           />
-          <Text numberOfLines={1} adjustsFontSizeToFit className="type-label-sm w-[46px] text-caption">
+          <Text
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            maxFontSizeMultiplier={1}
+            className="type-label-sm w-[46px] text-caption"
+          >
             {value === 0 ? '0' : axisFormat(value)}
           </Text>
         </View>

@@ -183,7 +183,9 @@ function Legend({ colour, label, dashed }: { colour: string; label: string; dash
           />
         ))}
       </View>
-      <Text className="type-body-sm text-on-surface-variant">{label}</Text>
+      <Text maxFontSizeMultiplier={1.3} className="type-body-sm text-on-surface-variant">
+        {label}
+      </Text>
     </View>
   );
 }

@@ -28,8 +28,9 @@ import { RANKINGS, shareRows } from './shareRows';
 
 type Ranged = { range: RangeKey };
 
+/** Not `push`, with which a double press would open the report twice. */
 const openReport = (report: string, range: RangeKey, start?: { dimension?: string; metric?: string }) =>
-  router.push({ pathname: '/analytics/[report]', params: { report, range, ...start } });
+  router.navigate({ pathname: '/analytics/[report]', params: { report, range, ...start } });
 
 export function AnalyticsScreen() {
   const client = useQueryClient();

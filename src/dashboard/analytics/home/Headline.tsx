@@ -41,7 +41,7 @@ export function Headline({ report, range, hasFailed }: HeadlineProps) {
       <Amount value={revenue?.value} currency={report.currency} />
       <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
         {!!phrase && <Text className="type-body-md text-on-surface-variant">{phrase}</Text>}
-        <View className="flex-row items-center gap-1">
+        <View className="shrink flex-row flex-wrap items-center gap-x-1">
           <DeltaPill delta={delta} />
           {delta.kind === 'change' && <Text className="type-body-sm text-caption">on the period before</Text>}
         </View>

@@ -72,7 +72,7 @@ export function QuotationsFigures({ report }: Shown) {
 const FunnelStep = ({ label, value, of, index }: { label: string; value: number; of: number; index: number }) => (
   <View className="gap-1.5">
     <View className="flex-row items-baseline justify-between gap-3">
-      <Text className="type-body-md text-on-surface-variant">{label}</Text>
+      <Text className="type-body-md shrink text-on-surface-variant">{label}</Text>
       <Text className="type-title-sm font-semibold text-on-surface tabular-nums">{grouped(value)}</Text>
     </View>
     <ShareBar ratio={ratio(value, of)} hue="amber" height={10} index={index} />

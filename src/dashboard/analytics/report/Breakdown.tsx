@@ -5,6 +5,7 @@ import Animated, { FadeIn, LinearTransition } from 'react-native-reanimated';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { ChipRow } from '@/ui/list/ChipRow';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { isNumber, ratio, toTenths } from '../../figures';
 import type { AnalyticsReport, BreakdownColumn, BreakdownRow, Hue } from '../AnalyticsReport';
@@ -87,7 +88,7 @@ export function Breakdown({ report, hue, dimension, onDimension }: BreakdownProp
         </Text>
       )}
       {totals && lead && (
-        <View className="flex-row justify-between gap-3 border-outline-variant border-t pt-3">
+        <View className="flex-row flex-wrap justify-between gap-x-3 border-outline-variant border-t pt-3">
           <Text className="type-title-md font-semibold text-on-surface">Total</Text>
           <Text className="type-title-md font-semibold text-on-surface tabular-nums">
             {formatFigure(lead.format, totals[lead.key], currency)}
@@ -113,6 +114,7 @@ interface RowProps {
 
 function Row({ row, rank, columns, currency, hue, bar, isOpen, onToggle }: RowProps) {
   const { caption } = useTheme();
+  const isLarge = useLargeText();
   const figure = ({ format, key }: BreakdownColumn, compact = false) =>
     formatFigure(format, row[key], currency, compact);
   const value = columns[0] ? figure(columns[0]) : '';
@@ -139,7 +141,7 @@ function Row({ row, rank, columns, currency, hue, bar, isOpen, onToggle }: RowPr
           className="mb-2 ml-8 flex-row flex-wrap rounded-2xl bg-surface-container p-1.5"
         >
           {columns.map((column) => (
-            <View key={column.key} className="w-1/2 p-1.5">
+            <View key={column.key} className={`p-1.5 ${isLarge ? 'w-full' : 'w-1/2'}`}>
               <Text numberOfLines={1} className="type-body-sm text-caption">
                 {column.label}
               </Text>

@@ -4,7 +4,7 @@ import { timeAgoInSentence } from '@/core/dates/timeAgo';
 import { joined } from '@/core/text/joined';
 import type { Lead } from '@/records/leads/Lead';
 import { type LeadNextStep, nextStep } from '@/records/leads/leadAdvice';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import type { LeadPermissions } from '@/records/leads/useLeadPermissions';
 import { ActionButton } from '@/ui/chips/ActionButton';
 import { ContactBar, ContactButton } from '@/ui/detail/ContactBar';

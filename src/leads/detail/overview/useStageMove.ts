@@ -1,6 +1,6 @@
 import type { Lead } from '@/records/leads/Lead';
-import { leadStatusMeta } from '@/records/leads/leadStatusMeta';
 import { useMoveStage } from '@/records/leads/leadWrites';
+import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 
 import { useCardWrite } from './useCardWrite';
 

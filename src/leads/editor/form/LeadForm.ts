@@ -1,6 +1,6 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { deepCopy } from '@/core/values/deepCopy';
-import { SERVICES_REQUIRED } from '@/records/leads/leadTripOptions';
+import { SERVICES_REQUIRED } from '@/records/leads/options/leadTripOptions';
 
 export interface Stop {
   city: string;

@@ -3,9 +3,6 @@ import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 
-/** Says why a card is empty. */
-export const Remark = ({ text }: { text: string }) => <Text className="type-body-md text-caption">{text}</Text>;
-
 /** Small print that explains what stands above it. */
 export function InfoLine({ text }: { text: string }) {
   const { caption } = useTheme();

@@ -1,0 +1,31 @@
+import { formatRange } from '@/core/dates/formatRange';
+import type { SupplierInfo } from '@/models/hotels/CatalogueHotel';
+import { CONFIRMATION, CREDIT_TERMS, SUPPLIER_TYPES } from '@/models/hotels/hotelVocabulary';
+import { EmptyLine } from '@/ui/detail/EmptyLine';
+import { FactRow } from '@/ui/detail/FactRow';
+import { OverviewCard } from '@/ui/detail/OverviewCard';
+
+import { EmailFact, PhoneFact } from '../../entry/LinkedFact';
+
+export function ContractCard({ contract }: { contract: SupplierInfo }) {
+  const { supplierType = '', creditTerms = '', confirmationProcess = '' } = contract;
+  return (
+    <OverviewCard title="Contract" subtitle="How this property is bought">
+      <FactRow icon="briefcase-outline" label="Booked through" value={SUPPLIER_TYPES[supplierType] ?? supplierType} />
+      <FactRow icon="storefront-outline" label="Supplier" value={contract.supplierName} />
+      <FactRow icon="document-text-outline" label="Contract number" value={contract.contractNumber} />
+      <FactRow
+        icon="calendar-outline"
+        label="Valid"
+        value={formatRange(contract.contractValidFrom, contract.contractValidTo)}
+      />
+      <FactRow icon="card-outline" label="Credit" value={CREDIT_TERMS[creditTerms] ?? creditTerms} />
+      <FactRow icon="cash-outline" label="Payment terms" value={contract.paymentTerms} />
+      <FactRow icon="checkmark-done-outline" label="Confirmation" value={CONFIRMATION[confirmationProcess]} />
+      <FactRow icon="person-outline" label="Reservations" value={contract.contactPerson} />
+      <PhoneFact label="Reservations phone" phone={contract.contactPhone} />
+      <EmailFact label="Reservations email" email={contract.contactEmail} />
+      {!Object.values(contract).some(Boolean) && <EmptyLine text="No contract details recorded." />}
+    </OverviewCard>
+  );
+}
