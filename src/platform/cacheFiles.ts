@@ -15,6 +15,10 @@ function madeFolder(folder: string) {
   return directory;
 }
 
+/** The library leaves these characters in a file's address as they are, and Android then refuses the address. */
+const fileIn = (folder: string, name: string) =>
+  new File(Paths.join(madeFolder(folder), name).replace(/[[\]^|]/g, encodeURIComponent));
+
 const entry = (item: File | Directory): CachedEntry => ({
   name: item.name,
   uri: item.uri,
@@ -38,7 +42,7 @@ export const cacheFiles = {
     if (directory.exists) directory.delete();
   },
   write: async (folder: string, name: string, data: string | Uint8Array): Promise<CachedEntry> => {
-    const file = new File(madeFolder(folder), name);
+    const file = fileIn(folder, name);
     file.create({ overwrite: true });
     file.write(data);
     return entry(file);
@@ -49,7 +53,7 @@ export const cacheFiles = {
     name: string,
     headers?: Record<string, string>,
   ): Promise<CachedEntry> => {
-    const file = new File(madeFolder(folder), name);
+    const file = fileIn(folder, name);
     try {
       return entry(await File.downloadFileAsync(url, file, { headers, idempotent: true }));
     } catch (error) {

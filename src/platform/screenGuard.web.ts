@@ -1,2 +1,2 @@
 /** A browser can't keep its window out of screenshots. */
-export function usePreventScreenCapture(_key: string): void {}
+export const useScreenGuard = (_key: string): boolean => true;

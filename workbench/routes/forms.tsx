@@ -6,7 +6,7 @@ import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { FormSection } from '@/ui/fields/FormSection';
-import { OptionField } from '@/ui/fields/OptionField';
+import { OptionField } from '@/ui/fields/option/OptionField';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';

@@ -1,8 +1,8 @@
 /** Code, name, city, and the time zone where it isn't the country's main one. */
 type AirportRow = [code: string, name: string, city: string, timeZone?: string];
 
-/** India first, then region by region. */
-export const AIRPORTS_BY_COUNTRY: [country: string, timeZone: string, ...airports: AirportRow[]][] = [
+/** India first, then region by region. A function, so that importing it builds nothing. */
+export const airportTable = (): [country: string, timeZone: string, ...airports: AirportRow[]][] => [
   [
     'India',
     'Asia/Kolkata',

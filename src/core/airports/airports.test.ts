@@ -1,8 +1,8 @@
-import { AIRPORTS, findAirport, searchAirports } from './airports';
+import { allAirports, findAirport, searchAirports } from './airports';
 
 test('the table is whole', () => {
-  expect(new Set(AIRPORTS.map(({ code }) => code)).size).toBe(294);
-  for (const { timeZone } of AIRPORTS) expect(() => new Intl.DateTimeFormat('en', { timeZone })).not.toThrow();
+  expect(new Set(allAirports().map(({ code }) => code)).size).toBe(294);
+  for (const { timeZone } of allAirports()) expect(() => new Intl.DateTimeFormat('en', { timeZone })).not.toThrow();
 });
 
 test('an airport is found by its code', () => {

@@ -1,4 +1,4 @@
-import { AIRPORTS_BY_COUNTRY } from './airportTable';
+import { airportTable } from './airportTable';
 
 export type Airport = {
   /** IATA code, in capitals. */
@@ -9,14 +9,19 @@ export type Airport = {
   timeZone: string;
 };
 
-export const AIRPORTS: readonly Airport[] = AIRPORTS_BY_COUNTRY.flatMap(([country, countryZone, ...airports]) =>
-  airports.map(([code, name, city, timeZone = countryZone]) => ({ code, name, city, country, timeZone })),
-);
+let built: readonly Airport[] | undefined;
 
-const byCode = new Map(AIRPORTS.map((airport) => [airport.code, airport]));
+/** Built at the first lookup: most quotations have no flight. */
+export function allAirports(): readonly Airport[] {
+  built ??= airportTable().flatMap(([country, countryZone, ...airports]) =>
+    airports.map(([code, name, city, timeZone = countryZone]) => ({ code, name, city, country, timeZone })),
+  );
+  return built;
+}
 
 export function findAirport(code: string | null | undefined): Airport | null {
-  return byCode.get((code ?? '').trim().toUpperCase()) ?? null;
+  const wanted = (code ?? '').trim().toUpperCase();
+  return allAirports().find((airport) => airport.code === wanted) ?? null;
 }
 
 /** How well an airport answers a lower-case query: 0 is best, -1 is not at all. */
@@ -39,7 +44,8 @@ function rank(airport: Airport, query: string): number {
 export function searchAirports(query: string | null | undefined, limit = 8): Airport[] {
   const wanted = (query ?? '').trim().toLowerCase();
   if (!wanted) return [];
-  return AIRPORTS.map((airport) => ({ airport, rank: rank(airport, wanted) }))
+  return allAirports()
+    .map((airport) => ({ airport, rank: rank(airport, wanted) }))
     .filter((match) => match.rank >= 0)
     .sort((a, b) => a.rank - b.rank || (a.airport.code < b.airport.code ? -1 : 1))
     .slice(0, limit)

@@ -1,6 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-
 import { api } from '@/core/api/api';
+import { refresh } from '@/core/api/refresh';
+import { isAnswerLost } from '@/core/api/rereadIfLost';
 import { applyDisplayPrefs } from './displayPrefs';
 import type { MySettings } from './MySettings';
 import { MY_SETTINGS_KEY } from './useMySettings';
@@ -25,10 +26,11 @@ export function useSaveDateTimePref() {
       if (saved) cache.setQueryData(MY_SETTINGS_KEY, saved);
       else if (!before) readAgain();
     },
-    onError: (_error, _change, context) => {
+    onError: (error, _change, context) => {
       if (context?.before) cache.setQueryData(MY_SETTINGS_KEY, context.before);
       else readAgain();
       applyDisplayPrefs(context?.before);
+      if (context?.before && isAnswerLost(error)) refresh(cache, MY_SETTINGS_KEY);
     },
   });
 }

@@ -3,16 +3,18 @@ import { Sheet, type SheetProps } from '@/ui/sheet/Sheet';
 import type { Submitting } from './useSubmit';
 
 export interface ActSheetProps extends Omit<SheetProps, 'visible' | 'locked'> {
+  /** False holds it back for a moment. */
+  visible?: boolean;
   /** What `useSubmit` gives. Its error comes before the sheet's own `error`. */
   act: Pick<Submitting, 'busy' | 'error'>;
 }
 
 /** A sheet that makes one write, and can't be left meanwhile. It is open for as long as it is mounted. */
-export function ActSheet({ act, primary, error, dialog = true, ...sheet }: ActSheetProps) {
+export function ActSheet({ act, primary, error, visible = true, dialog = true, ...sheet }: ActSheetProps) {
   return (
     <Sheet
       {...sheet}
-      visible
+      visible={visible}
       dialog={dialog}
       locked={act.busy}
       error={act.error ?? error}

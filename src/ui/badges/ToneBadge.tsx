@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { BADGE_TONES, type BadgeTone } from './badgeTones';
 
 export const BADGE_SIZES = {
@@ -28,7 +29,12 @@ export function ToneBadge({ label, tone, icon, size = 'md' }: ToneBadgeProps) {
     <View className="max-w-full flex-row items-start">
       <View className={`shrink flex-row items-center gap-1 rounded-full ${shape.pill} ${look.pill}`}>
         {!!icon && <Icon name={icon} size={shape.icon} color={colours[look.icon]} />}
-        <Text className={`shrink ${shape.text} ${look.text}`}>{label}</Text>
+        <Text
+          maxFontSizeMultiplier={size === 'header' ? BAR_TEXT_SCALE : undefined}
+          className={`shrink ${shape.text} ${look.text}`}
+        >
+          {label}
+        </Text>
       </View>
     </View>
   );

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 export interface ButtonProps extends Omit<PressableProps, 'children' | 'disabled' | 'style'> {
   /** Also what a screen reader says, whatever the button shows meanwhile. */
@@ -59,6 +60,7 @@ export function Button({
           {pressed && <View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: 0.12 }]} />}
           {loading && <ActivityIndicator size="small" color={colour} className="mr-2" />}
           <Text
+            maxFontSizeMultiplier={BAR_TEXT_SCALE}
             className="type-label-lg shrink text-center font-semibold"
             style={{ color: colour, fontSize: filled ? 15 : 14 }}
           >

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 
 import { Badge, type BadgeProps } from '@/ui/badges/Badge';
 import { DashedDivider } from '@/ui/list/DashedDivider';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 export interface CardFootProps {
@@ -33,11 +34,13 @@ export function CardFoot({
   children,
 }: CardFootProps) {
   const line = useTextLines(1);
+  // In large letters the badge goes under an amount that it would break in two.
+  const isLarge = useLargeText();
   return (
     <View className="gap-3">
       {divider === 'dashed' ? <DashedDivider /> : <View className="h-px bg-outline-variant" />}
-      <View className="flex-row items-center gap-3">
-        <View className="flex-1 gap-0.5">
+      <View className={`flex-row items-center ${isLarge ? 'flex-wrap gap-2' : 'gap-3'}`}>
+        <View className={`gap-0.5 ${isLarge ? 'max-w-full grow' : 'flex-1'}`}>
           {!!label && <Text className="type-body-sm text-caption">{label}</Text>}
           {amount ? (
             <Text numberOfLines={line} className="type-title-md font-semibold text-on-surface">
@@ -56,7 +59,7 @@ export function CardFoot({
             : detail}
         </View>
         {badge && (
-          <View className="max-w-[50%]">
+          <View className={isLarge ? 'max-w-full' : 'max-w-[50%]'}>
             <Badge label={badge.label} tone={badge.tone} />
           </View>
         )}

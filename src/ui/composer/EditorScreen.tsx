@@ -2,6 +2,7 @@ import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState
 import { useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallow } from 'zustand/shallow';
 import { ComposeAppBar, type ComposeAppBarProps } from '@/ui/editor/ComposeAppBar';
 import { FormGround } from '@/ui/fields/FormGround';
 import { useQuickReturn } from '@/ui/list/useQuickReturn';
@@ -57,8 +58,11 @@ function Page({ page, isInFront }: { page: string; isInFront: boolean }) {
 
 /** A full-screen editor: title bar, tabs, pages that swipe sideways in one scroll view, and a foot. */
 export function EditorScreen<Key extends string, Inputs>(editor: EditorScreenProps<Key, Inputs>) {
-  const { pager, counts, locked, inputs, renderPage, foot, hidingHeader = false } = editor;
+  const { pager, locked, inputs, renderPage, foot, hidingHeader = false } = editor;
   const { title, subtitle, problem, trailing, closeLabel, onClose = goBack } = editor;
+  // The errors are counted anew with every keystroke: the tabs are drawn again only for other numbers.
+  const [counts, setCounts] = useState(editor.counts);
+  if (!shallow(counts, editor.counts)) setCounts(editor.counts);
   const [swipes, setSwipes] = useState(0);
   const [unfinishedEntry] = useState(createUnfinishedEntry);
   const live = { inputs, renderPage } as Drawing;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ScrollView } from 'react-native';
+import { Keyboard, type ScrollView } from 'react-native';
 import { type AnimatedRef, useAnimatedRef } from 'react-native-reanimated';
 
 export interface EditorTabs<Key extends string> {
@@ -31,6 +31,8 @@ export function useEditorTabs<Key extends string>(
     scroller,
     moves,
     goTo: (key) => {
+      // On the phone a press leaves a field its focus: typing would go on in a page out of sight.
+      if (key !== tab) Keyboard.dismiss();
       setTab(key);
       setMoves((count) => count + 1);
       setTimeout(() => scroller.current?.scrollTo({ y: 0, animated: false }));

@@ -8,6 +8,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/ui/buttons/Button';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 import { type DayBounds, isMonthWithin, isWithin, monthInYear, openingMonth, shiftMonth, writeDay } from './calendar';
 import { MonthGrid } from './MonthGrid';
@@ -58,10 +59,16 @@ function Calendar({ title, value, min, max, opensOn, onConfirm, onClose }: Omit<
 
   return (
     <View aria-modal className="max-h-full w-full max-w-[360px] overflow-hidden rounded-[28px] bg-surface-container">
-      <ScrollView className="shrink grow-0" bounces={false} nestedScrollEnabled>
+      <ScrollView keyboardShouldPersistTaps="handled" className="shrink grow-0" bounces={false} nestedScrollEnabled>
         <View className="gap-1 border-outline-variant border-b px-6 pt-5 pb-4">
-          <Text className="type-label-lg text-on-surface-variant">{title}</Text>
-          <Text accessibilityLiveRegion="polite" className="type-headline-md text-on-surface">
+          <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-label-lg text-on-surface-variant">
+            {title}
+          </Text>
+          <Text
+            accessibilityLiveRegion="polite"
+            maxFontSizeMultiplier={BAR_TEXT_SCALE}
+            className="type-headline-md text-on-surface"
+          >
             {writeDay(picked) || 'Pick a day'}
           </Text>
         </View>
@@ -135,7 +142,12 @@ function MonthButton({ month, open, onPress }: { month: string; open: boolean; o
         className="min-h-12 flex-row items-center gap-2 rounded-full px-3 active:bg-surface-container-high"
         onPress={onPress}
       >
-        <Text className="type-label-lg shrink font-semibold text-on-surface-variant">{name}</Text>
+        <Text
+          maxFontSizeMultiplier={BAR_TEXT_SCALE}
+          className="type-label-lg shrink font-semibold text-on-surface-variant"
+        >
+          {name}
+        </Text>
         <Icon name={open ? 'caret-up' : 'caret-down'} size={14} color={onSurfaceVariant} />
       </Pressable>
     </View>

@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { selectedState } from '@/ui/buttons/selectedState';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 import { type DayBounds, isWithin, type MonthKey, monthWeeks, writeDay } from './calendar';
 
@@ -32,7 +33,9 @@ export function MonthGrid({ month, picked, bounds, today, onPick }: MonthGridPro
       <View aria-hidden importantForAccessibility="no-hide-descendants" className="flex-row">
         {INITIALS.map(([weekday, initial]) => (
           <View key={weekday} className="min-h-10 flex-1 items-center justify-center">
-            <Text className="type-body-sm text-caption">{initial}</Text>
+            <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-body-sm text-caption">
+              {initial}
+            </Text>
           </View>
         ))}
       </View>
@@ -79,7 +82,9 @@ function Day({ day, picked, today, disabled, onPress }: DayProps) {
       className={`aspect-square w-full max-w-10 items-center justify-center rounded-full ${look} ${picked ? '' : 'active:bg-surface-container-high'} ${disabled ? 'opacity-35' : ''}`}
       onPress={onPress}
     >
-      <Text className={`type-body-md ${text}`}>{Number(day.slice(8))}</Text>
+      <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className={`type-body-md ${text}`}>
+        {Number(day.slice(8))}
+      </Text>
     </Pressable>
   );
 }

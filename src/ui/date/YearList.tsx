@@ -26,6 +26,7 @@ export function YearList({ month, bounds, today, onPick }: YearListProps) {
   const y = Math.max(0, (row - ROWS_ABOVE) * ROW_HEIGHT);
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       ref={list}
       nestedScrollEnabled
       style={{ height: CALENDAR_HEIGHT }}

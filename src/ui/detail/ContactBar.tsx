@@ -21,7 +21,7 @@ export interface ContactButtonProps {
 
 /** The quick actions at the top of an overview: `ContactButton`s, then any `ActionButton`s. */
 export const ContactBar = ({ children }: PropsWithChildren) => (
-  <View className="flex-row rounded-[20px] bg-surface px-2 pt-4 pb-3">{children}</View>
+  <View className="flex-row flex-wrap gap-y-4 rounded-[20px] bg-surface px-2 pt-4 pb-3">{children}</View>
 );
 
 export const ContactButton = ({ way, link, label = WAYS[way].label, onPress = openLink }: ContactButtonProps) => (

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
+import { RowBody } from '@/ui/rows/RowBody';
 
 export interface FactRowProps {
   icon: IconName;
@@ -30,7 +31,7 @@ export function FactRow({ icon, label, value, placeholder, hint, onPress, traili
       <View className="pt-px">
         <Icon name={icon} size={22} color={onSurfaceVariant} />
       </View>
-      <View className="flex-1">
+      <RowBody trailing={trailing}>
         {isText(shown) ? (
           <Text className={`type-body-lg ${isMissing ? 'text-caption' : 'text-on-surface'}`}>{shown}</Text>
         ) : (
@@ -38,8 +39,7 @@ export function FactRow({ icon, label, value, placeholder, hint, onPress, traili
         )}
         <Text className="type-body-sm text-caption">{label}</Text>
         {isText(hint) ? !!hint && <Text className="type-body-sm text-caption">{hint}</Text> : hint}
-      </View>
-      {trailing}
+      </RowBody>
     </>
   );
   if (!onPress) return <View className="min-h-11 flex-row gap-4">{content}</View>;

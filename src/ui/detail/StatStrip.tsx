@@ -29,7 +29,7 @@ export function StatStrip({ stats, size = 'md' }: StatStripProps) {
   const shape = SIZES[size];
   const cell = (index: number, wide: boolean) =>
     stacked
-      ? 'flex-row-reverse flex-wrap items-baseline justify-between gap-x-4'
+      ? 'flex-row-reverse items-baseline justify-between gap-x-4'
       : `${wide ? 'flex-2' : 'flex-1'} items-center gap-0.5 px-2 ${index > 0 ? 'border-outline-variant border-l' : ''}`;
   const lines = stacked ? undefined : 1;
   return (
@@ -38,12 +38,16 @@ export function StatStrip({ stats, size = 'md' }: StatStripProps) {
         <View key={label} accessible aria-label={`${label}: ${value}`} className={cell(index, wide)}>
           <Text
             numberOfLines={lines}
-            adjustsFontSizeToFit={!stacked && size === 'md'}
-            className={`${shape.value} text-center ${muted ? 'text-caption' : 'text-on-surface'}`}
+            adjustsFontSizeToFit={!stacked && (size === 'md' || wide)}
+            className={`${shape.value} ${stacked ? 'flex-1 text-right' : 'text-center'} ${muted ? 'text-caption' : 'text-on-surface'}`}
           >
             {value}
           </Text>
-          <Text numberOfLines={lines} className="type-body-sm text-center text-caption">
+          <Text
+            numberOfLines={lines}
+            adjustsFontSizeToFit={!stacked && size === 'md'}
+            className={`type-body-sm text-caption ${stacked ? 'max-w-[60%]' : 'text-center'}`}
+          >
             {label}
           </Text>
         </View>

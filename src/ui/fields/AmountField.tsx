@@ -1,5 +1,7 @@
 import { useState } from 'react';
 
+import { withoutAbbreviationPoint } from '@/core/money/decimalCharacters';
+
 import { TextField, type TextFieldProps } from './TextField';
 
 export interface AmountFieldProps
@@ -19,7 +21,7 @@ export function AmountField({ value, onChange, allowNegative = false, onBlank, .
   const [typed, setTyped] = useState<string | null>(null);
 
   const edit = (text: string) => {
-    const kept = text.replace(allowNegative ? /[^\d.,-]/g : /[^\d.,]/g, '');
+    const kept = withoutAbbreviationPoint(text).replace(allowNegative ? /[^\d.,-]/g : /[^\d.,]/g, '');
     setTyped(kept);
     if (kept === '' && onBlank) return onBlank();
     const amount = Number(kept.replaceAll(',', ''));

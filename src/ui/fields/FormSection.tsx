@@ -3,11 +3,10 @@ import { Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
-import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import type { IssueRecord } from '@/ui/issues/IssueRecord';
 import { useLargeText } from '@/ui/rows/useLargeText';
-
+import { IssueLines } from '../issues/IssueLines';
 import { FormGround } from './FormGround';
-import { IssueLines } from './IssueLines';
 
 export interface FormSectionProps {
   icon: IconName;
@@ -40,6 +39,7 @@ export function FormSection({
 }: FormSectionProps) {
   // A wide button goes under a title in large letters, whose words it would break.
   const isLarge = useLargeText();
+  const isSubtitleBelow = isLarge || !!trailing;
   const wrong = invalid || errors.length > 0;
   return (
     <View
@@ -57,12 +57,12 @@ export function FormSection({
           <SectionMark icon={icon} wrong={wrong} />
           <View className="flex-1">
             <Text className="type-body-lg font-semibold text-on-surface">{title}</Text>
-            {!!subtitle && !trailing && <Text className="type-body-md text-caption">{subtitle}</Text>}
+            {!!subtitle && !isSubtitleBelow && <Text className="type-body-md text-caption">{subtitle}</Text>}
           </View>
         </View>
         {trailing}
       </View>
-      {!!subtitle && !!trailing && <Text className="type-body-md px-4 pt-1 text-caption">{subtitle}</Text>}
+      {!!subtitle && isSubtitleBelow && <Text className="type-body-md px-4 pt-1 text-caption">{subtitle}</Text>}
       <View className="gap-4 px-4 pt-3 pb-4">
         <FormGround value="surface">{children}</FormGround>
         <IssueLines issues={errors} tone="error" />

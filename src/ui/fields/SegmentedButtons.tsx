@@ -43,6 +43,7 @@ export function SegmentedButtons<Value extends string>({
               <Text
                 numberOfLines={1}
                 adjustsFontSizeToFit
+                maxFontSizeMultiplier={1.5}
                 className={`type-label-lg shrink ${chosen ? 'text-on-primary-container' : 'text-on-surface'}`}
               >
                 {option.label}

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { SwitchTrack } from '@/ui/rows/SwitchTrack';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface SwitchRowProps {
   icon?: IconName;
@@ -15,6 +16,8 @@ export interface SwitchRowProps {
 
 export function SwitchRow({ icon, label, hint, value, onChange, disabled = false }: SwitchRowProps) {
   const { onSurfaceVariant } = useTheme();
+  // Large letters need the icon's room more than the icon does.
+  const isLarge = useLargeText();
   return (
     <Pressable
       role="switch"
@@ -26,7 +29,7 @@ export function SwitchRow({ icon, label, hint, value, onChange, disabled = false
       className={`min-h-14 flex-row items-center gap-4 rounded-xl py-1.5 active:bg-surface-container ${disabled ? 'opacity-50' : ''}`}
       onPress={() => onChange(!value)}
     >
-      {icon && <Icon name={icon} size={22} color={onSurfaceVariant} />}
+      {icon && !isLarge && <Icon name={icon} size={22} color={onSurfaceVariant} />}
       <View className="flex-1">
         <Text className="type-body-lg text-on-surface">{label}</Text>
         {!!hint && <Text className="type-body-md text-caption">{hint}</Text>}

@@ -69,7 +69,7 @@ function Row({ icon, label, hint, toggle, disabled = false, danger = false, neut
         <Icon name={icon} size={20} color={look.icon} />
       </View>
       <View className="flex-1">
-        <Text numberOfLines={labelLines} className={`type-body-lg ${look.label}`}>
+        <Text numberOfLines={2 * labelLines} className={`type-body-lg ${look.label}`}>
           {label}
         </Text>
         {!!hint && (

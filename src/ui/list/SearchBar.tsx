@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { KEEP_FOCUS } from '@/ui/fields/keepFocus';
 import { useInputColours } from '@/ui/fields/useInputColours';
 import { Icon, type IconName } from '@/ui/icons/Icon';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 export interface SearchBarProps {
   value: string;
@@ -46,6 +47,7 @@ export function SearchBar({ value, onChangeText, placeholder, accessibilityLabel
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="search"
+        maxFontSizeMultiplier={BAR_TEXT_SCALE}
         className="type-body-lg min-w-0 flex-1 self-stretch px-0 py-2 text-on-surface web:outline-none"
         {...useInputColours()}
         placeholderTextColor={onSurfaceVariant}

@@ -37,6 +37,7 @@ export function ActionSheet({ visible, title, subtitle, actions, onClose }: Acti
         </View>
       )}
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         className="mt-2 shrink grow-0"
         style={{ maxHeight: height * LIST_SHARE }}
         contentContainerClassName="px-2"

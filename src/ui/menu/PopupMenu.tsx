@@ -59,6 +59,7 @@ function Menu({ anchor, items, onClose }: PopupMenuProps & { anchor: MenuAnchor 
       onLayout={({ nativeEvent: { layout } }) => setSize((known) => known ?? layout)}
     >
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         role="menu"
         className="rounded-2xl"
         contentContainerClassName="py-2"

@@ -27,6 +27,7 @@ export function RouteLine({ above, warning }: RouteLineProps) {
       <Text
         maxFontSizeMultiplier={PASS_TEXT_SCALE}
         numberOfLines={1}
+        adjustsFontSizeToFit
         className="type-body-sm text-center text-on-surface-variant"
       >
         {above || '\u00a0'}

@@ -27,7 +27,7 @@ export interface PickerBodyProps {
   failure?: PickerFailure;
   /** What to say when there are no rows; false when there are some. */
   empty: string | Pick<PickerMessageProps, 'icon' | 'title' | 'text'> | false;
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /** What a sheet shows to pick from a list of the service: a search over the list's state or its rows. */

@@ -3,6 +3,7 @@ import { AppState, Text, View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { useDialogStore } from '@/ui/dialog/dialogStore';
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 
 import { useRevealField } from '../screen/FieldScrollView';
@@ -77,6 +78,14 @@ export function RichTextEditor({
   const apply = (command: Command) => order({ kind: 'format', command });
 
   const { focused } = format;
+  // `Keyboard.dismiss` knows only the phone's own fields: the keyboard would stay over an alert, or over the next page.
+  const hasAlert = useDialogStore(({ current }) => current !== null);
+  const mustLeave = focused && (hasAlert || !isInFront);
+  const blur = useEffectEvent(() => order({ kind: 'blur' }));
+  useEffect(() => {
+    if (mustLeave) blur();
+  }, [mustLeave]);
+
   const height = Math.min(Math.max(Math.ceil(textHeight), minHeight), maxHeight);
   const showAboveKeyboard = useEffectEvent(() => {
     if (frame.current) reveal(frame.current, keyboardHeight);

@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
+import { dialog } from '@/ui/dialog/dialog';
+
 import type { FormatState, Order } from './formats';
 import { NO_FORMATS } from './formats';
 import { PlainFallback } from './PlainFallback';
@@ -73,4 +75,12 @@ it('lets a tap on the toolbar pass while the page has yet to load', () => {
   render(<Owner Field={RichTextEditor} />);
   Object.assign(page.ref ?? {}, { current: {} });
   expect(() => fireEvent.press(screen.getByLabelText('Heading'))).not.toThrow();
+});
+
+it('lets go of the keyboard when an alert comes up', async () => {
+  render(<Owner Field={RichTextEditor} />);
+  await act(() => page.onFormat(focus(true)));
+  act(() => dialog.alert('Discard your changes?'));
+  expect(orders.at(-1)).toEqual({ kind: 'blur' });
+  act(dialog.clear);
 });

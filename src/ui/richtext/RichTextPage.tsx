@@ -76,6 +76,7 @@ const formatState = (editor: Editor): FormatState => ({
 });
 
 function carryOut(editor: Editor, order: Order) {
+  if (order.kind === 'blur') return void editor.commands.blur();
   if (order.kind === 'replace') {
     const { html, undoable } = order;
     editor.chain().setMeta('addToHistory', undoable).setContent(html, { emitUpdate: false }).run();

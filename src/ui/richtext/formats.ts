@@ -28,6 +28,7 @@ export type Order =
   | { kind: 'format'; command: Command }
   | { kind: 'link'; href: string }
   | { kind: 'unlink' }
+  | { kind: 'blur' }
   | { kind: 'replace'; html: string; revision: number; undoable: boolean };
 
 export const NO_FORMATS: FormatState = { focused: false, active: [], blocked: ['undo', 'redo'], link: null };

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { Text, TextInput, type TextInputProps, View } from 'react-native';
+import { Keyboard, Text, TextInput, type TextInputProps, View } from 'react-native';
 
 import { useInputColours } from '@/ui/fields/useInputColours';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -24,8 +24,13 @@ export interface InputRowProps extends Omit<TextInputProps, 'style' | 'className
   minInputHeight?: number;
 }
 
-/** The browser still goes by the older of the two names. */
-const ENTER_ENDS = { submitBehavior: 'blurAndSubmit', blurOnSubmit: true, returnKeyType: 'done' } as const;
+/** Enter ends a title. The browser heeds only `blurOnSubmit`, and only with a handler. */
+const ENTER_ENDS = {
+  submitBehavior: 'blurAndSubmit',
+  blurOnSubmit: true,
+  onSubmitEditing: () => Keyboard.dismiss(),
+  returnKeyType: 'done',
+} as const;
 
 /** A value typed in place. */
 export function InputRow({

@@ -6,9 +6,9 @@ import { FormGround } from '@/ui/fields/FormGround';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { OverflowMenu } from '@/ui/menu/OverflowMenu';
-
-import { IssueLine } from './IssueLine';
-import type { IssueRecord } from './IssueRecord';
+import { IssueLine } from '../issues/IssueLine';
+import type { IssueRecord } from '../issues/IssueRecord';
+import { useLargeText } from './useLargeText';
 
 interface RowGroupAction {
   label: string;
@@ -51,6 +51,8 @@ export function RowGroup({
   const inSheet = isInSheet ?? use(FormGround) === 'background';
   // On a screen the texts line up with the content of the rows; a sheet has its own headings to line up with.
   const indent = inSheet ? '' : 'px-4';
+  // An action goes under a title in large letters, whose words it would break.
+  const isLarge = useLargeText();
   const hasMenu = !!menu && menu.items.length > 0;
   return (
     <View
@@ -60,10 +62,10 @@ export function RowGroup({
       }
     >
       {(!!title || !!action || hasMenu) && (
-        <View className={`min-h-6 flex-row items-center gap-4 ${indent}`}>
+        <View className={`min-h-6 flex-row flex-wrap items-center justify-end gap-x-4 gap-y-1 ${indent}`}>
           <Text
             role="heading"
-            className={`type-title-sm flex-1 ${errors.length > 0 ? 'text-error' : 'text-primary-strong'}`}
+            className={`type-title-sm flex-1 ${isLarge ? 'min-w-[60%]' : ''} ${errors.length > 0 ? 'text-error' : 'text-primary-strong'}`}
           >
             {title}
           </Text>

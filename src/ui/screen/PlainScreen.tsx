@@ -4,6 +4,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Icon } from '@/ui/icons/Icon';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 import { BusyLine } from './BusyLine';
 import { leave } from './useLeave';
@@ -31,7 +32,13 @@ export function PlainScreen({ title, parent, trailing, busy = false, children }:
         >
           <Icon name="arrow-back" />
         </Pressable>
-        <Text role="heading" numberOfLines={1} className="type-title-lg flex-1 text-on-surface">
+        <Text
+          role="heading"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          maxFontSizeMultiplier={BAR_TEXT_SCALE}
+          className="type-title-lg flex-1 text-on-surface"
+        >
           {title}
         </Text>
         {trailing}

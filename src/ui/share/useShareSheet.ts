@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 
 import { failureText } from '@/core/api/apiErrors';
@@ -91,6 +92,7 @@ export function useShareSheet<Tab extends string>(options: ShareOptions<Tab>): S
     error: notice?.failed && (errors !== 'own-page' || notice.tab === tab) ? notice.text : null,
     success: notice && !notice.failed ? notice : null,
     turnTo: (next) => {
+      if (next !== tab) Keyboard.dismiss();
       setTab(next);
       if (errors === 'until-turned' && next !== tab) setNotice(null);
     },

@@ -52,6 +52,7 @@ function ChoiceList<Value extends string>({
         {!!supporting && <Text className="type-body-md text-on-surface-variant">{supporting}</Text>}
       </View>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={list}
         role="radiogroup"
         aria-label={title}

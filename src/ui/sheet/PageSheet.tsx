@@ -6,9 +6,11 @@ import { WindowSnackbar } from '@/core/snackbar/SnackbarHost';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { dismissDialog } from '@/ui/dialog/dialog';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { CloseButton } from './CloseButton';
+import { RaiseKeyboard } from './RaiseKeyboard';
 import { SheetContent, type SheetContentProps } from './SheetContent';
 import { SheetTitle } from './SheetTitle';
 
@@ -64,6 +66,7 @@ export function PageSheet({
               <View className="min-h-14 flex-row items-center gap-2 border-outline-variant border-b px-2">
                 <BarButton label={closeLabel} onPress={close} />
                 <Text
+                  maxFontSizeMultiplier={BAR_TEXT_SCALE}
                   role="heading"
                   numberOfLines={lines}
                   className="type-title-md min-w-0 flex-1 text-center font-semibold text-on-surface"
@@ -78,6 +81,7 @@ export function PageSheet({
           <SheetContent {...content} />
         </View>
         <WindowSnackbar />
+        <RaiseKeyboard />
       </DialogLayer>
     </ModalWindow>
   );
@@ -91,6 +95,8 @@ const BarButton = ({ label, accessibilityLabel, onPress }: BarButtonProps) => (
     className="min-h-11 min-w-16 items-center justify-center rounded-full px-2 active:bg-primary/10"
     onPress={onPress}
   >
-    <Text className="type-label-lg font-semibold text-primary-strong">{label}</Text>
+    <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-label-lg font-semibold text-primary-strong">
+      {label}
+    </Text>
   </Pressable>
 );

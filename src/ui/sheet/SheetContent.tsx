@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/ui/buttons/Button';
 import { FormGround } from '@/ui/fields/FormGround';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { FieldScrollView } from '@/ui/screen/FieldScrollView';
 
 interface SheetPrimaryAction {
@@ -96,7 +97,9 @@ function BodyAndFooter({ children, bare, scrollKey, primary, error, hint, footer
             </Text>
           )}
           {typeof hint === 'string' && hint ? (
-            <Text className="type-body-md text-on-surface-variant">{hint}</Text>
+            <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-body-md text-on-surface-variant">
+              {hint}
+            </Text>
           ) : (
             hint
           )}

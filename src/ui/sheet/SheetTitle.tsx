@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 export interface SheetTitleProps {
@@ -13,11 +13,16 @@ export function SheetTitle({ title, subtitle, size = 'md' }: SheetTitleProps) {
   const look = size === 'lg' ? 'type-title-lg' : 'type-title-md font-semibold';
   return (
     <View>
-      <Text role="heading" numberOfLines={lines} className={`${look} text-on-surface`}>
+      <Text
+        role="heading"
+        numberOfLines={lines}
+        maxFontSizeMultiplier={BAR_TEXT_SCALE}
+        className={`${look} text-on-surface`}
+      >
         {title}
       </Text>
       {!!subtitle && (
-        <Text numberOfLines={lines} className="type-body-sm text-caption">
+        <Text numberOfLines={lines} maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-body-sm text-caption">
           {subtitle}
         </Text>
       )}

@@ -176,7 +176,8 @@ export function SwipePages<Key extends string, Scroller extends ScrollView>({
               position={at}
               fade={fade}
               isFocused={isFocused}
-              isVisible={Math.abs(index - current) <= 1 || Math.abs(index - around) <= 1}
+              // After a leap the page is laid out alone, and its neighbours when it stands.
+              isVisible={isFocused || Math.abs(index - around) <= 1}
               drop={isFocused ? undefined : drop}
               // The focused page gives the pager its height; the others lie over it.
               className={isFocused ? '' : 'absolute top-0 left-0'}

@@ -3,6 +3,8 @@ import { Text, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
+
 import { FadeIn } from './FadeIn';
 
 export const BAR_HEIGHT = 64;
@@ -25,7 +27,7 @@ export function DetailBar({ title, y, stickAt, back, buttons }: DetailBarProps) 
       <FadeIn y={y} from={0} to={SURFACE_AT} className="absolute inset-0 bg-surface" />
       {back}
       <FadeIn aria-hidden y={y} from={0.35 * stickAt} to={0.6 * stickAt} className="flex-1">
-        <Text numberOfLines={1} className="type-title-lg text-on-surface">
+        <Text numberOfLines={1} maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-title-lg text-on-surface">
           {title}
         </Text>
       </FadeIn>

@@ -13,7 +13,7 @@ export interface DetailGateProps<Data> {
   read: Pick<UseQueryResult<Data>, 'data' | 'error' | 'isRefetching'> & { refetch: () => unknown };
   /** Where "Back" leads when there is no screen before this one. */
   parent: Href;
-  /** Over the error state. */
+  /** Over the loading and the error state. */
   title?: string;
   loadingLabel?: string;
   /** Draws a `DetailScreen`. Once it has, it stays mounted, with the last record that was read. */
@@ -56,7 +56,7 @@ function Gate<Data>({ read, parent, title = '', loadingLabel, children }: Detail
   if (data === undefined) {
     return (
       failure ?? (
-        <PlainScreen title="" parent={parent}>
+        <PlainScreen title={title} parent={parent}>
           <LoadingState label={loadingLabel} />
         </PlainScreen>
       )

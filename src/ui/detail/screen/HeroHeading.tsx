@@ -39,7 +39,7 @@ export function HeroHeading({ avatar, overline, title, isAmount, line, reference
           role="heading"
           numberOfLines={isAmount ? 1 : 2}
           adjustsFontSizeToFit={isAmount}
-          className={`font-semibold ${isAmount ? 'type-headline-md' : 'type-title-lg'}`}
+          className={`${isAmount ? 'type-headline-md' : 'type-title-lg'} font-semibold`}
         >
           {title}
         </HeroText>

@@ -72,6 +72,7 @@ export function ShareTarget({
           </Animated.View>
           <Text
             numberOfLines={1}
+            maxFontSizeMultiplier={1.2}
             adjustsFontSizeToFit
             minimumFontScale={0.5}
             className="type-label-md max-w-full text-center text-on-surface"

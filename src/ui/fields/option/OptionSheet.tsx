@@ -5,9 +5,9 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { Sheet } from '@/ui/sheet/Sheet';
 
-import type { ChoiceOption } from './ChoiceOption';
+import type { ChoiceOption } from '../ChoiceOption';
+import { SearchField } from '../SearchField';
 import { filterOptions } from './filterOptions';
-import { SearchField } from './SearchField';
 
 export interface OptionSheetProps<Value extends string> {
   title: string;

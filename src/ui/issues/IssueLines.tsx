@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
-import { IssueLine } from '@/ui/rows/IssueLine';
-import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import { IssueLine } from '@/ui/issues/IssueLine';
+import type { IssueRecord } from '@/ui/issues/IssueRecord';
 
 export interface IssueLinesProps {
   issues: readonly IssueRecord[];

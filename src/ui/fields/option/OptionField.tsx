@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { FieldButton, type FieldButtonProps } from './FieldButton';
+import { FieldButton, type FieldButtonProps } from '../FieldButton';
 import { OptionSheet, type OptionSheetProps } from './OptionSheet';
 
 export interface OptionFieldProps<Value extends string>

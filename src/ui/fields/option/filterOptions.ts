@@ -1,4 +1,4 @@
-import type { ChoiceOption } from './ChoiceOption';
+import type { ChoiceOption } from '../ChoiceOption';
 
 /** The options whose label, value or detail holds the search text, in their own order. */
 export function filterOptions<Value extends string>(

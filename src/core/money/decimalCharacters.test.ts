@@ -1,0 +1,10 @@
+import { decimalCharacters } from './decimalCharacters';
+
+test.each([
+  ['Rs. 1,500.50/-', '1500.50'],
+  ['Rs.1500', '1500'],
+  ['USD .50', '.50'],
+  ['12a.5', '12.5'],
+])('a field keeps of "%s" the figure %s', (pasted, figure) => {
+  expect(decimalCharacters(pasted)).toBe(figure);
+});

@@ -1,0 +1,30 @@
+import { File } from 'expo-file-system';
+
+import { cacheFiles } from './cacheFiles';
+
+const ADDRESS = 'http://localhost/file';
+
+afterEach(() => cacheFiles.removeFolder('chat'));
+
+test.each([
+  ['Scan [1].pdf', 'Scan%20%5B1%5D.pdf'],
+  ['a^b|c.jpg', 'a%5Eb%7Cc.jpg'],
+  ['50% off #2.pdf', '50%25%20off%20%232.pdf'],
+  ['Café.pdf', 'Caf%C3%A9.pdf'],
+])('a file named %s has an address that Android takes, and is found by its name', async (name, inAddress) => {
+  const { uri } = await cacheFiles.download(ADDRESS, 'chat', name);
+  expect(uri.split('/').slice(-2)).toEqual(['chat', inAddress]);
+  expect(cacheFiles.list('chat')).toMatchObject([{ name }]);
+
+  cacheFiles.remove('chat', name);
+  expect(cacheFiles.list('chat')).toEqual([]);
+});
+
+test('a download that breaks off leaves nothing behind', async () => {
+  jest.spyOn(File, 'downloadFileAsync').mockImplementationOnce(async (_, file) => {
+    file.create();
+    throw new Error('Connection reset');
+  });
+  await expect(cacheFiles.download(ADDRESS, 'chat', 'Ticket.pdf')).rejects.toThrow('Connection reset');
+  expect(cacheFiles.list('chat')).toEqual([]);
+});
