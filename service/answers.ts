@@ -22,7 +22,7 @@ export function found<T>(record: T | undefined, name: string): T {
   return record ?? refuse(404, `${name} not found`);
 }
 
-const pageOf = <T>(c: Call, records: readonly T[], fallbackLimit: number) => {
+export const pageOf = <T>(c: Call, records: readonly T[], fallbackLimit: number) => {
   const page = Math.max(1, Number(c.req.query('page')) || 1);
   const limit = Math.max(1, Number(c.req.query('limit')) || fallbackLimit);
   const pages = Math.max(1, Math.ceil(records.length / limit));

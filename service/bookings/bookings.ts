@@ -4,7 +4,7 @@ import { isLocked } from '@/records/bookings/Booking';
 import { PAYABLE_STATUSES } from '@/records/bookings/bookingStatus';
 import { readAmount } from '@/records/bookings/readAmount';
 
-import { answer, found, metaPage, need, refuse } from '../answers';
+import { answer, found, need, pageOf, refuse } from '../answers';
 import { seedCustomers } from '../customers/customerSeeds';
 import { idOf } from '../ids';
 import { invoiceOfInstallment, raiseInvoice } from '../invoices/invoiceSeeds';
@@ -79,12 +79,11 @@ export const bookings: Area = (app) => {
     return next();
   });
 
-  app.get('/bookings', (c) =>
-    metaPage(
-      c,
-      listed(c).map((booking) => described(c, booking)),
-    ),
-  );
+  app.get('/bookings', (c) => {
+    // Only the page is described: that takes long for a thousand.
+    const { items, ...meta } = pageOf(c, listed(c), 20);
+    return c.json({ success: true, data: items.map((booking) => described(c, booking)), meta });
+  });
 
   app.get('/bookings/:id', (c) => answer(c, described(c, bookingOf(c))));
 

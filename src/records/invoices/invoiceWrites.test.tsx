@@ -1,12 +1,12 @@
 import { SEEDED_INVOICES } from '@service/invoices/invoiceRows';
 import { act, waitFor } from '@testing-library/react-native';
-import { openHook, signIn } from '@tests/hookSession';
+import { cache, openHook, signIn } from '@tests/hookSession';
 import { expectSnackbar } from '@tests/openScreen';
 
 import { savePdf } from '@/core/files/savePdf';
 
 import { useInvoice } from './invoiceQueries';
-import { useInvoiceStatus, useVoidCreditNote } from './invoiceWrites';
+import { useDeleteInvoice, useInvoiceStatus, useVoidCreditNote } from './invoiceWrites';
 import { useInvoicePdf } from './useInvoicePdf';
 
 jest.mock('@/core/files/savePdf');
@@ -30,6 +30,21 @@ test('a write is a success even when the invoice cannot be read again', async ()
   world.faults.push({ path: `/invoices/${draft.id}`, method: 'GET', status: 500 });
   await act(() => write.current.mutateAsync({ status: 'sent' }));
   await waitFor(() => expect([write.current.isSuccess, read.current.isError]).toEqual([true, true]));
+});
+
+test('a delete whose answer is lost still makes the lists, the customer’s history and the reports stale', async () => {
+  const world = await signIn('meera');
+  const keys = [
+    ['invoices', 'list'],
+    ['customers', 'history'],
+    ['analytics', 'report'],
+  ];
+  for (const key of keys) cache.setQueryData(key, []);
+  const write = openHook(useDeleteInvoice);
+  world.faults.push({ path: draft.id, drop: true, afterwards: true });
+  await act(() => expect(write.current.mutateAsync(draft.id)).rejects.toThrow());
+  await waitFor(() => expect(write.current.isError).toBe(true));
+  expect(keys.map((key) => cache.getQueryState(key)?.isInvalidated)).toEqual([true, true, true]);
 });
 
 test('without the right to generate, only a PDF that exists is downloaded, once for two presses', async () => {

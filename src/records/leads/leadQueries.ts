@@ -50,17 +50,16 @@ export const useDeskSummary = () =>
 export const fetchLead = async (leadId: string): Promise<Lead> =>
   (await readData<{ lead: Lead }>(leadPath(leadId))).lead;
 
-export const useLead = (leadId: string) =>
-  useQuery({ queryKey: leadKeys.detail(leadId), queryFn: () => fetchLead(leadId) });
+export const useLead = (leadId: string, enabled = true) =>
+  useQuery({ queryKey: leadKeys.detail(leadId), queryFn: () => fetchLead(leadId), enabled });
 
 /** The newest hundred contacts and messages. */
+export const fetchLeadActivity = async (leadId: string): Promise<LeadActivityEntry[]> =>
+  (await readData<{ communications: LeadActivityEntry[] }>(leadPath(leadId, '/communications'), { limit: 100 }))
+    .communications;
+
 export const useLeadActivity = (leadId: string) =>
-  useQuery({
-    queryKey: leadKeys.activity(leadId),
-    queryFn: async (): Promise<LeadActivityEntry[]> =>
-      (await readData<{ communications: LeadActivityEntry[] }>(leadPath(leadId, '/communications'), { limit: 100 }))
-        .communications,
-  });
+  useQuery({ queryKey: leadKeys.activity(leadId), queryFn: () => fetchLeadActivity(leadId) });
 
 export const useAssignable = (enabled: boolean) =>
   useQuery({

@@ -8,7 +8,7 @@ import { useSendOnce } from '@/core/api/useSendOnce';
 import { joined } from '@/core/text/joined';
 
 import type { Lead } from './Lead';
-import { leadKeys, leadPath } from './leadQueries';
+import { fetchLead, fetchLeadActivity, leadKeys, leadPath } from './leadQueries';
 
 /** What the service says of a write. */
 export type LeadWriteResult = {
@@ -43,11 +43,37 @@ function useLeadWrite<Body = void>(leadId: string, send: (body: Body) => Promise
   });
 }
 
+/** Adds a line to the lead's history: once, also when its answer is lost. */
+function useLeadEntry<Body extends object>(
+  leadId: string,
+  step: string,
+  search: (body: Body) => () => Promise<unknown>,
+  always?: object,
+) {
+  const sendOnce = useSendOnce<{ data: unknown }>();
+  const asAnswered = async () => ({ data: { data: { lead: await fetchLead(leadId) } } });
+  return useLeadWrite(leadId, (body: Body) => {
+    const find = search(body);
+    return sendOnce({
+      body,
+      send: () => api.post(leadPath(leadId, step), { ...body, ...always }),
+      findStored: async () => ((await find()) ? asAnswered() : undefined),
+    });
+  });
+}
+
 export type ContactLog = { method: string; outcome: string; note?: string };
 
 export const useLogContact = (leadId: string) =>
-  useLeadWrite(leadId, (contact: ContactLog) =>
-    api.post(leadPath(leadId, '/contact'), { ...contact, direction: 'outbound' }),
+  useLeadEntry(
+    leadId,
+    '/contact',
+    ({ outcome, note = '' }: ContactLog) =>
+      findCreated(
+        () => fetchLeadActivity(leadId),
+        (entry) => entry.outcome === outcome && (entry.description ?? '') === note,
+      ),
+    { direction: 'outbound' },
   );
 
 export type RecordedMessage = {
@@ -61,7 +87,12 @@ export type RecordedMessage = {
 };
 
 export const useRecordMessage = (leadId: string) =>
-  useLeadWrite(leadId, (message: RecordedMessage) => api.post(leadPath(leadId, '/messages'), message));
+  useLeadEntry(leadId, '/messages', ({ method, body }: RecordedMessage) =>
+    findCreated(
+      () => fetchLeadActivity(leadId),
+      ({ type, description }) => type === method && description === body,
+    ),
+  );
 
 export const useMoveStage = (leadId: string) =>
   useLeadWrite(leadId, (move: { status: string; reason?: string }) => api.patch(leadPath(leadId, '/status'), move));
@@ -83,8 +114,16 @@ export const useScheduleFollowUp = (leadId: string) =>
     api.post(leadPath(leadId, '/follow-up'), followUp),
   );
 
+const notesOf = async (leadId: string) =>
+  ((await fetchLead(leadId)).internalNotes ?? []).map(({ note, addedAt }) => ({ note, createdAt: addedAt }));
+
 export const useAddNote = (leadId: string) =>
-  useLeadWrite(leadId, (note: { note: string; isImportant: boolean }) => api.post(leadPath(leadId, '/notes'), note));
+  useLeadEntry(leadId, '/notes', ({ note }: { note: string; isImportant: boolean }) =>
+    findCreated(
+      () => notesOf(leadId),
+      (stored) => stored.note === note,
+    ),
+  );
 
 export const useSaveQualification = (leadId: string) =>
   useLeadWrite(leadId, (checklist: { qualificationCriteria: Readonly<Record<string, boolean>> }) =>

@@ -31,8 +31,10 @@ export const useBookingWebSettings = (bookingId: string) =>
 /** Takes the form with its price worked out (`withPricing`). `opened` is the form as the editor began with it. */
 export function useUpdateBooking(bookingId: string, opened?: BookingForm) {
   const client = useQueryClient();
-  const reread = () =>
-    refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
+  const reread = () => {
+    refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), invoiceEditorKeys.booking(bookingId));
+    refresh(client, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
+  };
   return useMutation({
     mutationFn: async (form: BookingForm) => {
       // Past the cache, whose copy may be older than a colleague's work.
@@ -40,9 +42,6 @@ export function useUpdateBooking(bookingId: string, opened?: BookingForm) {
       const payload = buildUpdatePayload(withDeskWork(form, booking, opened));
       return (await api.put(bookingPath(bookingId), payload).catch(rereadIfLost(reread))).data;
     },
-    onSuccess: () => {
-      refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), invoiceEditorKeys.booking(bookingId));
-      refresh(client, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
-    },
+    onSuccess: reread,
   });
 }
