@@ -2,8 +2,7 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
-import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
-import { useAuth } from '@/core/session/useAuth';
+import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { ActionItem } from '@/ui/menu/ActionItem';
@@ -31,7 +30,7 @@ interface ChatMenuProps {
 export function ChatMenu({ target, conversation: { chat, enquiry }, canWrite, copy, onClose }: ChatMenuProps) {
   const [shown, setShown] = useState<'menu' | 'mode' | null>(null);
   const { mutateAsync: setMode } = useChatMode(target);
-  const canReadLeads = useAuth(({ user }) => roleHasPermission(user?.role, PERMISSIONS.LEAD_READ));
+  const canReadLeads = useMaySeeLeads();
   const close = () => setShown(null);
 
   const choose = (mode: ChatMode) =>

@@ -43,7 +43,7 @@ describe('the dashboard', () => {
     await screen.findByText('Could not load this.');
     await screen.findByLabelText(/^\d+% collected: /);
     expect(screen.queryByText(/Departing in 7 days|New quote/)).toBeNull();
-    fireEvent.press(screen.getAllByRole('button', { name: 'Retry' })[0] as never);
+    fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
     await screen.findByText('Departing in 7 days');
   });
 });

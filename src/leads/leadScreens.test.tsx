@@ -120,7 +120,7 @@ describe('a lead', () => {
     await type('WhatsApp message', ' Hello & welcome ');
     world.faults.push({ path: '/messages', drop: true });
     await press('Send on WhatsApp');
-    await screen.findByText(/Nothing was recorded, so WhatsApp was not opened\.$/);
+    await screen.findByText(/It may not have been recorded, so WhatsApp was not opened\.$/);
     expect(openURL).not.toHaveBeenCalled();
 
     openURL.mockRejectedValue(new Error('No app'));
@@ -254,6 +254,15 @@ describe('the editor', () => {
     expect(router.left).not.toHaveBeenCalled();
     await expectSnackbar('Lead saved');
     expect(router.left).toHaveBeenCalledTimes(1);
+  });
+
+  test('saves a tag that is still being typed', async () => {
+    const lead = SEEDED_LEADS.detailed;
+    const world = await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'additional' } });
+    await type('Add a tag', ' houseboat ');
+    await press('Save changes');
+    await expectSnackbar('Lead saved');
+    expect(stored(world, lead)?.tags?.at(-1)).toBe('houseboat');
   });
 
   test('changes nothing but what was edited', async () => {

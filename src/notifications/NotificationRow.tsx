@@ -9,6 +9,7 @@ import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { Avatar } from '@/ui/media/Avatar';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { OverflowMenu } from '@/ui/menu/OverflowMenu';
+import { useTextLines } from '@/ui/rows/useTextLines';
 
 interface NotificationRowProps {
   n: NotificationItem;
@@ -18,6 +19,7 @@ interface NotificationRowProps {
 
 export function NotificationRow({ n, onOpen, menu }: NotificationRowProps) {
   const age = timeAgo(n.createdAt);
+  const line = useTextLines(1);
   return (
     <View>
       <Pressable
@@ -31,11 +33,14 @@ export function NotificationRow({ n, onOpen, menu }: NotificationRowProps) {
         </View>
         <Leading n={n} />
         <View className="flex-1 gap-0.5 pl-4">
-          <Text numberOfLines={3} className={`type-body-md text-on-surface ${n.isUnread ? 'font-semibold' : ''}`}>
+          <Text
+            numberOfLines={3 * line}
+            className={`type-body-md text-on-surface ${n.isUnread ? 'font-semibold' : ''}`}
+          >
             {n.title}
           </Text>
           {!!n.body && (
-            <Text numberOfLines={2} className="type-body-md text-on-surface-variant">
+            <Text numberOfLines={2 * line} className="type-body-md text-on-surface-variant">
               {n.body}
             </Text>
           )}

@@ -14,6 +14,8 @@ import { callService } from '../support/callService';
 
 /** As Android keeps it: the tap that started the app, until the app says that it has dealt with it. */
 let mockTapped: PushPayload | null = null;
+/** Tells the running app of a tap. */
+let mockOnTap: (response: object) => void;
 
 jest.unmock('@/platform/push');
 jest.mock('expo-notifications', () => ({
@@ -26,7 +28,10 @@ jest.mock('expo-notifications', () => ({
   clearLastNotificationResponse: () => {
     mockTapped = null;
   },
-  addNotificationResponseReceivedListener: () => ({ remove: () => {} }),
+  addNotificationResponseReceivedListener: (listener: typeof mockOnTap) => {
+    mockOnTap = listener;
+    return { remove: () => {} };
+  },
   addNotificationReceivedListener: () => ({ remove: () => {} }),
   setNotificationHandler: () => {},
   getPermissionsAsync: async () => ({ granted: false, status: 'denied', canAskAgain: false }),
@@ -85,6 +90,28 @@ test('a push about a list starts the app on the list', async () => {
     pressPhoneBack();
     expect(app.getPathname()).toBe(path);
   }
+});
+
+test('a push closes a record that was left open in its tab, but not the one in front', async () => {
+  const tap = (actionUrl: string) =>
+    act(async () =>
+      mockOnTap({
+        actionIdentifier: 'tap',
+        notification: { request: { identifier: actionUrl, content: { data: { actionUrl } } } },
+      }),
+    );
+  const app = await startFrom({ actionUrl: `/app/customers/${customer.id}` });
+  await shows(customer.name);
+  await tap(`/app/invoices/${invoice.id}`);
+  await shows(invoice.number);
+  pressPhoneBack();
+  expect(app.getPathname()).toBe(`/more/customers/${customer.id}`);
+
+  fireEvent.press(screen.getByRole('tab', { name: 'Dashboard' }));
+  await tap('/app/invoices');
+  await screen.findByPlaceholderText('Search invoices');
+  pressPhoneBack();
+  expect(app.getPathname()).toBe('/more');
 });
 
 test('a push about a page of the web application opens it over the dashboard', async () => {

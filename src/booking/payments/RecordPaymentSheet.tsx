@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { useSecureScreen } from '@/core/lock/useSecureScreen';
 import { formatMoney } from '@/core/money/formatMoney';
 import { paymentMethodLabel, paymentMethodOptions } from '@/core/payments/paymentMethods';
 import { useAuth } from '@/core/session/useAuth';
+import { hasFeature } from '@/core/settings/hasFeature';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { joined } from '@/core/text/joined';
 import { personName } from '@/core/text/personName';
@@ -41,7 +41,7 @@ export interface RecordPaymentSheetProps {
 
 /** Records a customer's payments against the booking's installments, and lists and deletes them. */
 export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClose }: RecordPaymentSheetProps) {
-  useSecureScreen('record-payment');
+  const isSecured = useSecureScreen('record-payment');
   const { data: booking, error: readError, isPending } = useBooking(bookingId);
   const records = useBookingPayments(bookingId);
   const settings = useMySettings().data;
@@ -136,7 +136,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
           installment={selected}
           currency={currency}
           methods={methods}
-          offersTds={settings?.jurisdiction?.features?.tdsDeduction ?? true}
+          offersTds={hasFeature(settings?.jurisdiction, 'tdsDeduction')}
         />
       </>
     );
@@ -146,6 +146,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
   const primary = { label: 'Record payment', loadingLabel: 'Recording…', loading: record.isPending, onPress: send };
   return (
     <ActSheet
+      visible={isSecured}
       act={act}
       dialog={false}
       title="Payments"

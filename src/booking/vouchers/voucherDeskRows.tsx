@@ -54,7 +54,7 @@ export function DocRow({ kind, title, detail, muted, children }: DocRowProps) {
 
 export const GroupHeading = ({ title, count }: { title: string; count: number }) => (
   <View className="flex-row items-baseline gap-2">
-    <Text role="heading" className="type-title-sm text-primary-strong">
+    <Text role="heading" className="type-title-sm shrink text-primary-strong">
       {title}
     </Text>
     <Text className="type-label-md text-caption">{count}</Text>

@@ -47,7 +47,7 @@ function typeOptions(type: string) {
 
 /** Edits a copy of one document. The service sees it when the whole customer is saved. */
 export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentSheetProps) {
-  useSecureScreen('customer-document');
+  const isSecured = useSecureScreen('customer-document');
   const [draft, setDraft] = useState(document ?? BLANK);
   const [tried, setTried] = useState(false);
   const change = (fields: CustomerDocument) => setDraft((now) => ({ ...now, ...fields }));
@@ -74,7 +74,7 @@ export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentS
 
   return (
     <Sheet
-      visible
+      visible={isSecured}
       dialog
       title={document ? documentTypeLabel(document.documentType) : 'Add a document'}
       closeLabel="Close"

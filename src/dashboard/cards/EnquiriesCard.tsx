@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
+import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
 
 import { useLeadDashboard } from '../dashboardQueries';
@@ -16,13 +16,14 @@ import { type DashboardPeriod, periodName } from '../periods';
 export function EnquiriesCard({ index, period }: { index: number; period: DashboardPeriod }) {
   const read = useLeadDashboard(period);
   const openRoute = useOpenRoute();
+  const seesLeads = useMaySeeLeads();
   const openLeads = () => openRoute('/leads');
   return (
     <DashCard
       index={index}
       title="Enquiries"
       caption={read.data && (read.data.canSeeAll ? 'Everyone on the team' : 'Assigned to you')}
-      action={{ label: 'Leads', href: '/leads' }}
+      action={seesLeads ? { label: 'Leads', href: '/leads' } : undefined}
     >
       <CardRead read={read} skeleton={<CardSkeleton rows={3} />}>
         {({ workQueue, canSeeAll, inflow, response }) =>

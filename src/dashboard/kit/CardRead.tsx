@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios';
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
@@ -22,8 +23,13 @@ export function CardRead<Data>({ read: { data, error, refetch }, skeleton, child
 }
 
 function CardError({ error, onRetry }: { error: unknown; onRetry: () => void }) {
+  const text = apiErrorMessage(error, 'Could not load this.');
+  // What a role may not see is no fault, and trying again changes nothing.
+  if (isAxiosError(error) && error.response?.status === 403) {
+    return <CardNotice icon="lock-closed-outline" tone="neutral" text={text} />;
+  }
   return (
-    <CardNotice icon="cloud-offline-outline" tone="danger" text={apiErrorMessage(error, 'Could not load this.')}>
+    <CardNotice icon="cloud-offline-outline" tone="danger" text={text}>
       <Pressable role="button" hitSlop={4} className="min-h-9 justify-center px-2 active:opacity-60" onPress={onRetry}>
         <Text className="type-label-lg font-semibold text-on-error-container">Retry</Text>
       </Pressable>

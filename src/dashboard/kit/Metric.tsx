@@ -24,7 +24,7 @@ export function Metric({ label, value, hint, big, alarming, spoken, children }: 
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
-        className={`font-semibold ${big ? 'type-headline-md' : 'type-title-lg'} ${alarming ? 'text-error' : 'text-on-surface'}`}
+        className={`${big ? 'type-headline-md' : 'type-title-lg'} font-semibold ${alarming ? 'text-error' : 'text-on-surface'}`}
       >
         {value}
       </Text>

@@ -15,6 +15,7 @@ import { ListGroup } from '@/ui/list/ListGroup';
 import { StatusBarScrim } from '@/ui/list/StatusBarScrim';
 import { useTabScrollToTop } from '@/ui/list/useTabScrollToTop';
 import { Avatar } from '@/ui/media/Avatar';
+import { useTextLines } from '@/ui/rows/useTextLines';
 import { useRefreshStyle } from '@/ui/states/useRefreshStyle';
 
 type Destination = [icon: IconName, label: string, hint: string, href: Href];
@@ -87,20 +88,21 @@ function Profile() {
   const user = useAuth((state) => state.user);
   const photo = useMyPhotoUrl();
   const name = personName(user) || user?.email || '';
+  const lines = useTextLines(1);
   return (
     <View className="flex-row items-center gap-4 py-4">
       <Avatar size={64} name={name} seed={user?.email} uri={photo} />
       <View className="flex-1">
-        <Text role="heading" numberOfLines={1} className="type-title-lg text-on-surface">
+        <Text role="heading" numberOfLines={lines} className="type-title-lg text-on-surface">
           {name}
         </Text>
         {!!user?.email && user.email !== name && (
-          <Text numberOfLines={1} className="type-body-md text-caption">
+          <Text numberOfLines={lines} className="type-body-md text-caption">
             {user.email}
           </Text>
         )}
         {!!user?.organization?.name && (
-          <Text numberOfLines={1} className="type-body-md text-caption">
+          <Text numberOfLines={lines} className="type-body-md text-caption">
             {user.organization.name}
           </Text>
         )}
@@ -118,7 +120,7 @@ function Footer() {
   );
   return (
     <View className="items-center gap-2 pt-2">
-      <View className="flex-row items-center gap-3">
+      <View className="flex-row flex-wrap items-center justify-center gap-x-3">
         {link('Privacy Policy', PRIVACY_URL)}
         <Text className="type-label-lg text-caption">·</Text>
         {link('Terms of Service', TERMS_URL)}

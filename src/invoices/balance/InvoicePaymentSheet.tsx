@@ -25,7 +25,7 @@ import { moneyText } from './invoiceFigures';
 
 /** For an invoice that bills no booking: a booking keeps its payments in its own ledger. */
 export function InvoicePaymentSheet({ invoice, onClose }: { invoice: Invoice; onClose: () => void }) {
-  useSecureScreen('invoice-payment');
+  const isSecured = useSecureScreen('invoice-payment');
   const act = useSubmit(onClose);
   const write = useAddInvoicePayment(invoice);
   const options = paymentMethodOptions(useMySettings().data?.jurisdiction, { only: INVOICE_PAYMENT_METHODS });
@@ -65,6 +65,7 @@ export function InvoicePaymentSheet({ invoice, onClose }: { invoice: Invoice; on
 
   return (
     <ActSheet
+      visible={isSecured}
       act={act}
       dialog={false}
       title="Record payment"

@@ -1,11 +1,22 @@
 import { useLocalSearchParams } from 'expo-router';
-
+import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { useLead, useLeadActivity } from '@/records/leads/leadQueries';
 import { DetailGate } from '@/ui/detail/screen/DetailGate';
+import { PlainScreen } from '@/ui/screen/PlainScreen';
 
+import { LeadsRefused } from '../LeadsRefused';
 import { LeadDetail } from './LeadDetail';
 
 export function LeadDetailScreen() {
+  if (useMaySeeLeads()) return <ReadLead />;
+  return (
+    <PlainScreen title="Enquiry" parent="/leads">
+      <LeadsRefused />
+    </PlainScreen>
+  );
+}
+
+function ReadLead() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useLead(id);
   const { data, isPending, isError, refetch } = useLeadActivity(id);

@@ -9,7 +9,7 @@ import { useFinishOnSave } from '@/ui/composer/unfinishedEntry';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 import { FormSection } from '@/ui/fields/FormSection';
 import { NoteField } from '@/ui/fields/NoteField';
-import { OptionField } from '@/ui/fields/OptionField';
+import { OptionField } from '@/ui/fields/option/OptionField';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';

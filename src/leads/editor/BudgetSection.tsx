@@ -3,7 +3,7 @@ import { CURRENCY_OPTIONS } from '@/quotation/draft/optionTables';
 import { BUDGET_FLEXIBILITY, BUDGET_TYPES } from '@/records/leads/options/leadTripOptions';
 import { AmountField } from '@/ui/fields/AmountField';
 import { FormSection } from '@/ui/fields/FormSection';
-import { OptionField } from '@/ui/fields/OptionField';
+import { OptionField } from '@/ui/fields/option/OptionField';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
 import { useLargeText } from '@/ui/rows/useLargeText';
 

@@ -12,7 +12,7 @@ const REFUSAL = { title: 'Your role cannot edit leads', description: 'Ask an own
 export function EditLeadRoute() {
   const { id, tab } = useLocalSearchParams<{ id: string; tab?: string }>();
   const { update } = useLeadPermissions();
-  const { data, error, isFetching, refetch } = useLead(id);
+  const { data, error, isFetching, refetch } = useLead(id, update);
   return (
     // A save sends every field, so a form made from an old copy would undo a colleague's changes: a read under way is
     // waited for, and only when it fails does the copy serve.

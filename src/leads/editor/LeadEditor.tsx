@@ -9,6 +9,7 @@ import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
 import { type Saved, useEditorSave } from '@/ui/composer/useEditorSave';
 import { useEditorTabs } from '@/ui/composer/useEditorTabs';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 import { AdditionalTab } from './AdditionalTab';
 import { BasicTab } from './BasicTab';
@@ -107,10 +108,13 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
       foot={
         <EditorFoot errorLines={errorLines} save={{ ...words.button, pending, disabled: !isChanged, onPress: onSave }}>
           <View accessible aria-live="polite">
-            <Text numberOfLines={1} className="type-title-sm text-on-surface">
+            <Text numberOfLines={1} maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-title-sm text-on-surface">
               {form.name.trim() || words.nameless}
             </Text>
-            <Text className={`type-body-sm ${issues.length > 0 ? 'text-error' : 'text-caption'}`}>
+            <Text
+              maxFontSizeMultiplier={BAR_TEXT_SCALE}
+              className={`type-body-sm ${issues.length > 0 ? 'text-error' : 'text-caption'}`}
+            >
               {statusLine(issues.length, warnings.length, isNew, isChanged)}
             </Text>
           </View>

@@ -1,4 +1,4 @@
-import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import type { IssueRecord } from '@/ui/issues/IssueRecord';
 
 import type { LeadForm } from './form/LeadForm';
 import type { LeadIssue } from './form/validateLead';

@@ -3,7 +3,7 @@ import { TRAVEL_TYPES } from '@/records/leads/options/leadTripOptions';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { FormSection } from '@/ui/fields/FormSection';
-import { OptionField } from '@/ui/fields/OptionField';
+import { OptionField } from '@/ui/fields/option/OptionField';
 import { TextField } from '@/ui/fields/TextField';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
 import { useLargeText } from '@/ui/rows/useLargeText';

@@ -1,30 +1,21 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { View } from 'react-native';
 
-import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
-import { useAuth } from '@/core/session/useAuth';
+import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
 import type { Lead } from '@/records/leads/Lead';
 import { useDeskSummary, useLeadList } from '@/records/leads/leadQueries';
 import { useLeadPermissions } from '@/records/leads/useLeadPermissions';
 import { RecordList } from '@/ui/card/RecordList';
-import { EmptyState } from '@/ui/states/EmptyState';
 
 import { LeadSheetHost } from '../LeadSheetHost';
 import type { LeadSheetRequest } from '../LeadSheetRequest';
+import { LeadsRefused } from '../LeadsRefused';
 import { LeadCard } from './LeadCard';
 import { EMPTY_TEXTS, filterChips } from './leadListTexts';
 
 export function LeadsScreen() {
-  // Until the user is known, the service decides.
-  const isRefused = useAuth(({ user }) => !!user && !roleHasPermission(user.role, PERMISSIONS.LEAD_READ));
-  if (!isRefused) return <LeadList />;
-  return (
-    <View className="flex-1 justify-center bg-canvas">
-      <EmptyState title="Your role cannot see leads" description="Ask an owner or admin to change your role." />
-    </View>
-  );
+  return useMaySeeLeads() ? <LeadList /> : <LeadsRefused />;
 }
 
 function LeadList() {

@@ -62,14 +62,14 @@ export const useDuplicateQuotation = () =>
 
 export function useDeleteQuotation() {
   const client = useQueryClient();
-  const rereadLists = () => refresh(client, quotationKeys.lists(), KEY_ROOTS.customers, KEY_ROOTS.dashboard);
+  const rereadLists = () => refresh(client, quotationKeys.lists(), ...FOLLOWERS);
   return useMutation({
     mutationFn: async (id: string): Promise<WriteAnswer> =>
       (await api.delete(quotationPath(id)).catch(rereadIfLost(rereadLists))).data,
     onSuccess: (_, id) => {
       // Read again it would only be missing.
       client.removeQueries({ queryKey: quotationKeys.detail(id) });
-      refresh(client, quotationKeys.lists(), ...FOLLOWERS);
+      rereadLists();
     },
   });
 }

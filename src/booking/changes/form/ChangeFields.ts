@@ -1,4 +1,4 @@
-import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import type { IssueRecord } from '@/ui/issues/IssueRecord';
 
 import type { AmendmentForm } from './AmendmentForm';
 import type { ChangeableTrip } from './changeableTrip';

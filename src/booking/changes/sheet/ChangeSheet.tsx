@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { ActSheet } from '@/ui/act/ActSheet';
@@ -55,6 +55,8 @@ export function ChangeSheet({ bookingId, amendment, perms, initialAct, onClose }
   const acts = actsFor(amendment, perms);
   const main = primaryAct(amendment, acts);
   const more = acts.filter((act) => act !== main);
+  // Of two windows that come in one drawing, Android may open the inner one first, and so hide it behind the outer.
+  const isDrawn = useDeferredValue(true, !initialAct);
   const OpenSheet = open && ACT_SHEETS[open];
 
   const start = (act: ChangeAct) => {
@@ -88,7 +90,9 @@ export function ChangeSheet({ bookingId, amendment, perms, initialAct, onClose }
           ))}
         </RowGroup>
       )}
-      {OpenSheet && <OpenSheet bookingId={bookingId} amendment={amendment} onClose={() => setOpen(undefined)} />}
+      {isDrawn && OpenSheet && (
+        <OpenSheet bookingId={bookingId} amendment={amendment} onClose={() => setOpen(undefined)} />
+      )}
     </ActSheet>
   );
 }

@@ -16,6 +16,7 @@ import { CoverageCard } from '@/quotation/editors/price/CoverageCard';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
+import { TopFirst } from '@/ui/screen/TopFirst';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
@@ -88,16 +89,20 @@ export function FlightsTab({ form, set, latest, booking, currency }: BookingTabP
           onPress={() => setOpen({ flight: newBookingFlight(trip.pax), isNew: true })}
         />
       </RowGroup>
-      {flights.map((flight, index) => (
-        <PassGroup
-          key={flight.key}
-          {...{ flight, index, currency, partySize }}
-          name={count === 1 ? 'Flight' : `Flight ${index + 1}`}
-          tripDays={tripDayCount(trip.nights)}
-          dayText={flight.dayNumber ? joined([`Day ${flight.dayNumber}`, dayTitle(form, flight.dayNumber)], ' · ') : ''}
-          onOpen={setOpen}
-        />
-      ))}
+      <TopFirst inSight={2}>
+        {flights.map((flight, index) => (
+          <PassGroup
+            key={flight.key}
+            {...{ flight, index, currency, partySize }}
+            name={count === 1 ? 'Flight' : `Flight ${index + 1}`}
+            tripDays={tripDayCount(trip.nights)}
+            dayText={
+              flight.dayNumber ? joined([`Day ${flight.dayNumber}`, dayTitle(form, flight.dayNumber)], ' · ') : ''
+            }
+            onOpen={setOpen}
+          />
+        ))}
+      </TopFirst>
       <RemovedByAmendment
         lines={form.selectedPackage.flights}
         describe={(flight, index) => ({ name: flightLabel(flight, index), meta: cabinLabel(flight.cabinClass) })}

@@ -14,6 +14,7 @@ import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
 import { useEditorSave } from '@/ui/composer/useEditorSave';
 import { useEditorTabs } from '@/ui/composer/useEditorTabs';
+import { useLargeText } from '@/ui/rows/useLargeText';
 
 import type { BookingTabProps } from './BookingTabProps';
 import { BOOKING_PAGES } from './bookingPages';
@@ -83,8 +84,9 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
 
 function NumberAndStatus({ number, status }: { number: string; status: string }) {
   const { label, tone } = bookingStatusMeta(status);
+  const layout = useLargeText() ? 'flex-row flex-wrap items-center justify-between gap-x-3' : 'gap-1';
   return (
-    <View accessible aria-label={`${number}, ${label}. Change the status from the booking page.`} className="gap-1">
+    <View accessible aria-label={`${number}, ${label}. Change the status from the booking page.`} className={layout}>
       <Text numberOfLines={1} className="type-body-sm text-on-surface-variant">
         {number}
       </Text>

@@ -7,6 +7,7 @@ import { ADDON_TAX_CATEGORIES } from '@/quotation/pricing/tax/taxComponents';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
+import { TopFirst } from '@/ui/screen/TopFirst';
 
 const TYPE_NAMES = {
   sightseeing: 'Sightseeing',
@@ -28,10 +29,12 @@ export function AddOnsGroup({ addOns: { items, total, totalProfit }, texts, onOp
       title={items.length > 0 ? `Add-ons · ${plural(items.length, 'line')}` : 'Add-ons'}
       footer="Sightseeing, meals, permits and services, priced line by line."
     >
-      {items.map((line, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two add-ons may share an id, and the rows keep no state.
-        <AddOnRow key={index} line={line} texts={texts} onPress={onOpen} />
-      ))}
+      <TopFirst inSight={4}>
+        {items.map((line, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two add-ons may share an id, and the rows keep no state.
+          <AddOnRow key={index} line={line} texts={texts} onPress={onOpen} />
+        ))}
+      </TopFirst>
       {items.length > 0 ? (
         <ValueRow
           icon="functions"

@@ -22,42 +22,17 @@ export interface CostGroupProps {
   onOpenTab: (tab: PriceComponent['tab']) => void;
 }
 
-export function CostGroup({ components, amended, texts: { money, signed }, onAdjust, onOpenTab }: CostGroupProps) {
+export function CostGroup({ components, amended, texts, onAdjust, onOpenTab }: CostGroupProps) {
+  const { money, signed } = texts;
   const sums = componentSums(components);
   return (
     <RowGroup
       title="Cost & margin"
       footer="What each part costs you and what it sells for. Tap one to adjust its price."
     >
-      {components.map((component) => {
-        const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
-        if (!present)
-          return (
-            <AbsentRow
-              key={key}
-              component={component}
-              spoken={`${label}, ${meta}.`}
-              hint={`Opens ${tab}`}
-              onPress={() => onOpenTab(tab)}
-            />
-          );
-        const margin = marginOnCost(cost, total);
-        const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
-        return (
-          <PricedRow
-            key={key}
-            mark={COMPONENT_GLYPH[key]}
-            overline={meta}
-            title={label}
-            facts={joined([`Cost ${money(cost)}`, margin !== null && `${pctText(margin)} margin`], ' · ')}
-            status={adjusted ? { text: `Adjusted ${signed(total - sell)}`, tone: 'warning' } : null}
-            amount={money(total)}
-            spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}.`}
-            hint="Adjusts the price"
-            onPress={() => onAdjust(key)}
-          />
-        );
-      })}
+      {components.map((component) => (
+        <CostRow key={component.key} {...{ component, texts, onAdjust, onOpenTab }} />
+      ))}
       <ValueRow
         icon="functions"
         label="These three sell for"
@@ -76,5 +51,36 @@ export function CostGroup({ components, amended, texts: { money, signed }, onAdj
         />
       )}
     </RowGroup>
+  );
+}
+
+type CostRowProps = Pick<CostGroupProps, 'texts' | 'onAdjust' | 'onOpenTab'> & { component: PriceComponent };
+
+/** Every keystroke brings a new price: the row is drawn again only when its own figures move. */
+function CostRow({ component, texts: { money, signed }, onAdjust, onOpenTab }: CostRowProps) {
+  const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
+  if (!present)
+    return (
+      <AbsentRow
+        component={component}
+        spoken={`${label}, ${meta}.`}
+        hint={`Opens ${tab}`}
+        onPress={() => onOpenTab(tab)}
+      />
+    );
+  const margin = marginOnCost(cost, total);
+  const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
+  return (
+    <PricedRow
+      mark={COMPONENT_GLYPH[key]}
+      overline={meta}
+      title={label}
+      facts={joined([`Cost ${money(cost)}`, margin !== null && `${pctText(margin)} margin`], ' · ')}
+      status={adjusted ? { text: `Adjusted ${signed(total - sell)}`, tone: 'warning' } : null}
+      amount={money(total)}
+      spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}.`}
+      hint="Adjusts the price"
+      onPress={() => onAdjust(key)}
+    />
   );
 }

@@ -82,7 +82,7 @@ test('under a margin scheme there is neither a rate nor a levy to set', async ()
   };
   await openBookingEditor('pricing', { world });
   await screen.findByLabelText('GST, In the price');
-  screen.getByLabelText(/^GST, margin scheme, .*Included$/);
+  await screen.findByLabelText(/^GST, margin scheme, .*Included$/);
   expect([screen.queryByLabelText(/ rate$/), screen.queryByRole('switch')]).toEqual([null, null]);
 });
 

@@ -13,6 +13,7 @@ import { readAmount } from '@/records/bookings/readAmount';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
+import { TopFirst } from '@/ui/screen/TopFirst';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 
@@ -70,7 +71,7 @@ function PricingBody({
   const openAdditional = () => onOpenTab('Additional');
 
   return (
-    <>
+    <TopFirst inSight={2}>
       {hasLines ? (
         <>
           <TotalGroup {...{ priced, amendments, texts }} was={hasMoved ? stored : null} />
@@ -80,7 +81,6 @@ function PricingBody({
             onAdjust={setAdjusting}
           />
           <AddOnsGroup addOns={result.additionalCalculations} texts={texts} onOpen={openAdditional} />
-          <DiscountGroup discount={draft.discount} price={result} texts={texts} onChange={changeDiscount} />
         </>
       ) : (
         <RowGroup
@@ -92,6 +92,7 @@ function PricingBody({
           <ActionRow icon="directions-car" label="Open Transportation" onPress={() => onOpenTab('Transportation')} />
         </RowGroup>
       )}
+      {hasLines && <DiscountGroup discount={draft.discount} price={result} texts={texts} onChange={changeDiscount} />}
       <TaxGroups {...{ draft, agency, labels }} underMarginScheme={!!result.margin} onChange={choose} />
       {hasLines && <BillGroup {...{ priced, amendments, texts }} />}
       {adjusted && (
@@ -108,6 +109,6 @@ function PricingBody({
           onClose={() => setAdjusting(null)}
         />
       )}
-    </>
+    </TopFirst>
   );
 }

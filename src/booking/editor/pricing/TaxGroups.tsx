@@ -1,3 +1,4 @@
+import { hasFeature } from '@/core/settings/hasFeature';
 import { CATEGORY_GLYPH } from '@/models/extras/addOnCategories';
 import { COMPONENT_GLYPH } from '@/quotation/editors/pricing/priceComponents';
 import { RateRow } from '@/quotation/editors/pricing/RateRow';
@@ -39,7 +40,7 @@ export function TaxGroups({
   const changed = countChangedRates(shown, usual);
   const hasRates = draft.primaryTaxEnabled && !underMarginScheme;
   // A levy that is on can be switched off, also where the agency collects none.
-  const hasLevy = !underMarginScheme && (draft.tcsApplicable || (agency.jurisdiction?.features?.secondaryLevy ?? true));
+  const hasLevy = !underMarginScheme && (draft.tcsApplicable || hasFeature(agency.jurisdiction, 'secondaryLevy'));
 
   const setRate = (key: TaxableComponentKey, rate: string) =>
     onChange(({ gstRates }) => ({ gstRates: { ...(gstRates ?? usualTexts), [key]: rate } }));

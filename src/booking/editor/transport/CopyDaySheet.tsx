@@ -3,7 +3,7 @@ import { plural } from '@/core/text/plural';
 import { dayDate } from '@/models/transport/dayRows';
 import { startingOn } from '@/quotation/editors/transport/TransportPlan';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 
 import { type BookingTripFacts, dayTitle } from '../frame/tripFacts';
 import { type BookingPlan, copyTargets } from './bookingPlan';

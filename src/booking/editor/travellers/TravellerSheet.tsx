@@ -30,7 +30,7 @@ export function TravellerSheet({
   onRemove,
   onClose,
 }: TravellerSheetProps) {
-  useSecureScreen('traveller-identity');
+  const isSecured = useSecureScreen('traveller-identity');
   const isNew = index === null;
   const [list, setList] = useState(() => (isNew ? [...passengers, newPassenger(passengers)] : passengers));
   const at = index ?? list.length - 1;
@@ -49,7 +49,7 @@ export function TravellerSheet({
   const isLead = traveller.isLeadTraveller;
   return (
     <Sheet
-      visible
+      visible={isSecured}
       dialog
       title={isNew ? 'Add a traveller' : travellerName(traveller, at)}
       primary={{ label: isNew ? 'Add traveller' : 'Save', onPress: save }}

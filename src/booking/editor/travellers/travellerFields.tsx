@@ -10,7 +10,7 @@ import { FieldButton } from '@/ui/fields/FieldButton';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { Helper } from '@/ui/fields/Helper';
 import { NoteField } from '@/ui/fields/NoteField';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';

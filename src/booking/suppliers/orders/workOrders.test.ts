@@ -1,4 +1,5 @@
 import { describeInZones } from '@tests/describeInZones';
+import { dayKeyToIso } from '@/core/dates/dayKey';
 
 import { deadlineRow } from '../acts/detailsForm';
 import { deadlineText } from './deadlineText';
@@ -149,3 +150,9 @@ describeInZones(() => {
     expect(deadlineRow(stored(), () => {}).value).toBe('2020-03-05');
   });
 });
+
+describeInZones(() => {
+  it('shows a deadline picked beyond UTC+12 without a time', () => {
+    expect(deadlineText(dayKeyToIso('2020-03-05'))).toBe('5 Mar 2020');
+  });
+}, ['Pacific/Auckland']);

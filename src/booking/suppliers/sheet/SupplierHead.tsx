@@ -34,7 +34,7 @@ export function SupplierHead({ wo, stages, onLog }: SupplierHeadProps) {
       </View>
       {isLive(wo) && <StageTrack detailed stages={stages} />}
       {!!reason && <Text className="type-body-md text-on-surface">{`“${reason}”`}</Text>}
-      <View className="flex-row">
+      <View className="flex-row flex-wrap gap-y-4">
         <ActionButton material="call" label="Call" {...opening(callUrl(phone))} />
         <ActionButton icon="logo-whatsapp" label="WhatsApp" {...opening(whatsappUrl(whatsapp || phone))} />
         <ActionButton material="mail-outline" label="Email" {...opening(emailUrl(email))} />

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { Platform, Pressable, ScrollView, Text, View } from 'react-native';
 import Animated, { FadeIn, useReducedMotion } from 'react-native-reanimated';
 
 import { useTheme } from '@/core/theme/useTheme';
@@ -29,6 +29,8 @@ export function Instrument({ report, hue, metric, onMetric, revealKey }: Instrum
   const offsets = useRef(new Map<string, number>());
   const charted = metricOf(report, metric);
 
+  if (report.metrics.length === 0) return <NothingRecorded />;
+
   const choose = (key: string) => {
     onMetric(key);
     strip.current?.scrollTo({ x: Math.max(0, (offsets.current.get(key) ?? 0) - EDGE), animated: !reduced });
@@ -56,6 +58,10 @@ export function Instrument({ report, hue, metric, onMetric, revealKey }: Instrum
   );
 }
 
+const NothingRecorded = () => (
+  <Text className="type-body-md py-12 text-center text-caption">Nothing recorded in this period yet.</Text>
+);
+
 interface ScorecardProps {
   m: ReportMetric;
   currency: string | undefined;
@@ -70,7 +76,8 @@ function Scorecard({ m, currency, hue, selected, onPress }: ScorecardProps) {
   const canChoose = m.chartable && !selected;
   return (
     <Pressable
-      role={m.chartable ? 'tab' : undefined}
+      // A browser's tab list may hold tabs only, so there a mere figure is a disabled one.
+      role={m.chartable || Platform.OS === 'web' ? 'tab' : undefined}
       aria-selected={m.chartable ? selected : undefined}
       aria-label={spokenFigure(m, formatFigure(m.format, m.value, currency), 'no earlier period')}
       accessibilityHint={canChoose ? 'Shows it on the chart' : undefined}
@@ -99,9 +106,7 @@ type MetricChartProps = Pick<InstrumentProps, 'report' | 'hue' | 'revealKey'> & 
 function MetricChart({ report: { series, currency }, m, hue, revealKey }: MetricChartProps) {
   const current = series?.current ?? [];
   const previous = series?.previous ?? [];
-  if (current.length === 0) {
-    return <Text className="type-body-md py-12 text-center text-caption">Nothing recorded in this period yet.</Text>;
-  }
+  if (current.length === 0) return <NothingRecorded />;
   return (
     <Animated.View entering={FadeIn.duration(200)} className="gap-1">
       <LineChart

@@ -8,8 +8,8 @@ import { DateField } from '@/ui/date/DateField';
 import { Suggestions } from '@/ui/editor/Suggestions';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { FormSection } from '@/ui/fields/FormSection';
-import { OptionField } from '@/ui/fields/OptionField';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionField } from '@/ui/fields/option/OptionField';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 import { TextField } from '@/ui/fields/TextField';
 import { useLargeText } from '@/ui/rows/useLargeText';
 

@@ -9,6 +9,8 @@ import { Badge } from '@/ui/badges/Badge';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Icon } from '@/ui/icons/Icon';
 import { Avatar } from '@/ui/media/Avatar';
+import { useLargeText } from '@/ui/rows/useLargeText';
+import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { asIssueLines } from '../form/invoiceIssues';
 import type { InvoiceTabProps } from '../frame/InvoiceTabProps';
@@ -69,6 +71,8 @@ function CustomerCard({
 }) {
   const name = billTo.companyName || billTo.name;
   const isBusiness = billTo.userType === 'b2b';
+  const lines = useTextLines(2);
+  const isLarge = useLargeText();
   return (
     <Pressable
       role="button"
@@ -77,12 +81,12 @@ function CustomerCard({
       className="flex-row items-center gap-3 rounded-xl bg-surface-container p-3 active:bg-surface-container-high"
       onPress={onPress}
     >
-      <Avatar name={name || '?'} seed={customerId} shape={isBusiness ? 'square' : 'circle'} />
+      {!isLarge && <Avatar name={name || '?'} seed={customerId} shape={isBusiness ? 'square' : 'circle'} />}
       <View className="min-w-0 flex-1 gap-0.5">
-        <Text numberOfLines={2} className="type-title-md text-on-surface">
+        <Text numberOfLines={lines} className="type-title-md text-on-surface">
           {name || 'Customer'}
         </Text>
-        <Text numberOfLines={2} className="type-body-sm text-caption">
+        <Text numberOfLines={lines} className="type-body-sm text-caption">
           {joined([billTo.email, billTo.phone], ' · ') || 'No contact details on file'}
         </Text>
       </View>

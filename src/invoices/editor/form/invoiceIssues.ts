@@ -1,4 +1,4 @@
-import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import type { IssueRecord } from '@/ui/issues/IssueRecord';
 
 import { invoicePhoneError } from '../parties/invoicePartyPhones';
 import { type InvoiceForm, isLinked, isLocked } from './InvoiceForm';

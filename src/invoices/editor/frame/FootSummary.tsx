@@ -4,6 +4,7 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { invoiceStatus } from '@/records/invoices/invoiceStatus';
 import { Badge } from '@/ui/badges/Badge';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 import type { InvoiceForm } from '../form/InvoiceForm';
 import { invoiceTotals } from '../totals/invoiceTotals';
@@ -20,7 +21,12 @@ export function FootSummary({ form: { loaded, invoiceNumber, currency, items, to
         </Text>
         {status && <Badge {...status} align="center" />}
       </View>
-      <Text numberOfLines={1} adjustsFontSizeToFit className="type-title-lg text-on-surface tabular-nums">
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        maxFontSizeMultiplier={BAR_TEXT_SCALE}
+        className="type-title-lg text-on-surface tabular-nums"
+      >
         {total}
       </Text>
     </View>

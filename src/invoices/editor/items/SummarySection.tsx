@@ -1,7 +1,7 @@
 import { formatMoney } from '@/core/money/formatMoney';
 import { AmountField } from '@/ui/fields/AmountField';
 import { FormSection } from '@/ui/fields/FormSection';
-import { OptionField } from '@/ui/fields/OptionField';
+import { OptionField } from '@/ui/fields/option/OptionField';
 
 import { ROUNDING_MODES } from '../form/invoiceEditorTables';
 import type { PricingProps } from './PricingProps';

@@ -7,7 +7,7 @@ import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { FormSection } from '@/ui/fields/FormSection';
 import { leavingField } from '@/ui/fields/leavingField';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 
 import { NO_TAX } from '../form/blankForm';
 import type { InvoiceTaxSettings } from '../form/InvoiceForm';

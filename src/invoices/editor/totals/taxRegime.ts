@@ -1,3 +1,4 @@
+import { hasFeature } from '@/core/settings/hasFeature';
 import type { Jurisdiction } from '@/core/settings/MySettings';
 
 /** What the agency's country asks of an invoice. */
@@ -12,13 +13,10 @@ export type TaxRegime = {
 };
 
 export function taxRegime(jurisdiction?: Jurisdiction | null): TaxRegime {
-  const features = jurisdiction?.features ?? {};
   const tax = jurisdiction?.tax;
-  // India's rules hold wherever the service doesn't say otherwise.
-  const has = (feature: keyof typeof features) => !(feature in features) || features[feature] === true;
   return {
-    indian: has('indianTaxIdentity'),
-    gstSplit: has('gstSplitInvoicing'),
+    indian: hasFeature(jurisdiction, 'indianTaxIdentity'),
+    gstSplit: hasFeature(jurisdiction, 'gstSplitInvoicing'),
     regimeName: tax?.label || 'Tax',
     registrationLabel: tax?.registrationLabel || 'Tax registration number',
     registrationExample: tax?.registrationExample || '',

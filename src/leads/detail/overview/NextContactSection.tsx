@@ -61,6 +61,7 @@ export function NextContactSection({ lead, onSchedule }: { lead: Lead; onSchedul
       {labels.length + tags.length > 0 && (
         <ScrollView
           horizontal
+          tabIndex={0}
           showsHorizontalScrollIndicator={false}
           className="-mx-4"
           contentContainerClassName="gap-2 px-4"

@@ -11,7 +11,7 @@ import { numberOrZero } from '@/models/line/numberOrZero';
 import { type ListedAddOn, recordAddOnUsage, useAddOnLibrary } from '@/quotation/data/addons/addOnLibrary';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { Icon } from '@/ui/icons/Icon';
-import { PickerBody } from '@/ui/picker/PickerBody';
+import { PickerList } from '@/ui/picker/PickerList';
 import { PickerRow } from '@/ui/picker/PickerRow';
 import { PickerSkeleton } from '@/ui/picker/PickerSkeleton';
 import { Sheet } from '@/ui/sheet/Sheet';
@@ -63,11 +63,12 @@ export function AddOnLibrarySheet({ currency, existing, onAdd, onClose }: AddOnL
     <Sheet
       visible
       dialog
+      bare
       title="Add from library"
       primary={{ label, disabled: picked.length === 0, onPress: add }}
       onClose={onClose}
     >
-      <PickerBody
+      <PickerList
         search={{ value: search, onChangeText: setSearch, placeholder: 'Search names, notes and tags' }}
         above={
           categories.length > 1 && (
@@ -86,18 +87,18 @@ export function AddOnLibrarySheet({ currency, existing, onAdd, onClose }: AddOnL
         loading={<PickerSkeleton rows={4} label="Loading your library" />}
         failure={{ fallback: 'Could not load the add-on library.', retry: 'button' }}
         empty={listed.length === 0 && (items.length === 0 ? EMPTY_LIBRARY : noMatch)}
-      >
-        {listed.map((item) => (
+        data={listed}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
           <LibraryRow
-            key={item.id}
             item={item}
             currency={currency}
             isPicked={pickedIds.includes(item.id)}
             isInPackage={existing.has(identifierOf(addOnName(item)))}
             onToggle={toggle}
           />
-        ))}
-      </PickerBody>
+        )}
+      />
     </Sheet>
   );
 }

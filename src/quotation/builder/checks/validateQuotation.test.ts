@@ -110,6 +110,7 @@ test.each<[string, unknown, string]>([
   [`${FLIGHT}.quantity`, '', 'FLIGHT_QUANTITY_INVALID'],
   [`${FLIGHT}.quantity`, 2, 'flight_quantity_mismatch'],
   [`${FLIGHT}.costPrice`, 130, 'flight_selling_below_cost'],
+  [`${FLIGHT}.sellingPrice`, '', 'flight_selling_below_cost'],
   [`${FLIGHT}.dayNumber`, 7, 'flight_day_exceeds_trip'],
   [`${FLIGHT}.segments`, [sector('BOM', '', '', '')], 'flight_sector_route_incomplete flight_no_departure_times'],
   [`${FLIGHT}.segments.0.destination.code`, 'BOM ', 'FLIGHT_SECTOR_SAME_AIRPORT'],

@@ -1,6 +1,7 @@
 import { Pressable, Text } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 export interface TotalBlockProps {
@@ -32,12 +33,18 @@ export function TotalBlock({ total, currency, packageName, onPress }: TotalBlock
       className={`-mx-2 min-h-12 rounded-xl px-2 active:bg-on-surface/10 ${layout}`}
       onPress={onPress}
     >
-      <Text numberOfLines={1} ellipsizeMode="middle" className="type-body-sm shrink text-caption">
+      <Text
+        numberOfLines={1}
+        ellipsizeMode="middle"
+        maxFontSizeMultiplier={BAR_TEXT_SCALE}
+        className="type-body-sm shrink text-caption"
+      >
         {caption}
       </Text>
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
+        maxFontSizeMultiplier={BAR_TEXT_SCALE}
         className="type-title-lg max-w-full shrink-0 font-bold text-on-surface"
       >
         {amount ?? '—'}

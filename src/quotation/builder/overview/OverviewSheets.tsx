@@ -10,7 +10,7 @@ import { withCustomer } from '@/quotation/editors/customer/builderCustomer';
 import { CustomerSheet } from '@/quotation/editors/customer/CustomerSheet';
 import { CurrencySheet } from '@/quotation/editors/trip/CurrencySheet';
 import { DatePicker } from '@/ui/date/DatePicker';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 import { ActionSheet } from '@/ui/menu/ActionSheet';
 import type { BuilderTabProps } from '../frame/BuilderTabProps';
 import { addPackage, packageLabel, renamePackage } from '../packages/draftPackageOps';

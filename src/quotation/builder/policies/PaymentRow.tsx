@@ -41,8 +41,8 @@ export function PaymentRow({ row, index, name, amount, dates, warning, onPress }
         <Text className={`type-label-lg ${tone.text}`}>{index + 1}</Text>
       </View>
       <View className="flex-1 gap-0.5">
-        <View className="flex-row items-baseline gap-3">
-          <Text numberOfLines={1} className="type-title-md flex-1 text-on-surface">
+        <View className="flex-row flex-wrap items-baseline gap-x-3">
+          <Text numberOfLines={1} className="type-title-md max-w-full grow text-on-surface">
             {name}
           </Text>
           <Text className="type-title-md text-on-surface tabular-nums">{amount ?? share}</Text>

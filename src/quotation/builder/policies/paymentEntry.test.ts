@@ -13,7 +13,7 @@ import {
   withShare,
   withTrigger,
 } from './paymentEntry';
-import { scheduleStanding } from './scheduleStanding';
+import { nextPayment, scheduleStanding } from './scheduleStanding';
 
 const shares = (...all: number[]) => all.map((percentage) => normaliseRow({ percentage, trigger: 'on_confirmation' }));
 const BALANCE = normaliseRow({ percentage: 70, trigger: 'before_departure', offsetDays: 1 });
@@ -59,4 +59,9 @@ test('a due day follows its rule until it is picked, and a fixed date starts fro
     dueDate: null,
     dueDateLocked: false,
   });
+});
+
+test('the next payment completes a schedule whose share was typed as money', () => {
+  const deposit = shares(69.615);
+  expect(validateSchedule([...deposit, nextPayment(deposit)])).toEqual([]);
 });

@@ -13,9 +13,12 @@ export const paymentName = (rows: Rows, index: number) => rows[index]?.descripti
 /** Below 0 where more than the total is scheduled. */
 export const remainingShare = (rows: Rows) => roundTo(100 - totalShare(rows), 2);
 
+/** To all four decimals that a share keeps: with two, 69.615 % and the rest would come to 100.01. */
+const shareLeftBy = (rows: Rows) => roundTo(100 - rows.reduce((sum, row) => sum + row.percentage, 0), 4);
+
 export function nextPayment(rows: Rows): ScheduleRow {
   const rule = rows.length === 0 ? { trigger: 'on_confirmation' } : { trigger: 'before_departure', offsetDays: 7 };
-  return normaliseRow({ percentage: Math.max(0, remainingShare(rows)), ...rule });
+  return normaliseRow({ percentage: remainingShare(rows) > 0 ? shareLeftBy(rows) : 0, ...rule });
 }
 
 export type ScheduleStanding = {
@@ -37,10 +40,7 @@ export function scheduleStanding(rows: Rows, totalText: string | null): Schedule
   const gap = Math.abs(remaining);
   const rest = remaining > 0 ? `${gap}% still has no due date` : `${gap}% more than the total`;
   const before = rows.slice(0, -1);
-  const percentage = roundTo(
-    before.reduce((left, row) => left - row.percentage, 100),
-    4,
-  );
+  const percentage = shareLeftBy(before);
   const name = paymentName(rows, before.length);
   const fix = {
     label: remaining > 0 ? `Add ${gap}% to ${name}` : `Take ${gap}% off ${name}`,

@@ -22,7 +22,8 @@ export interface CostCardProps {
   onOpenTab: (tab: string) => void;
 }
 
-export function CostCard({ components, texts: { money, signed }, onAdjust, onOpenTab }: CostCardProps) {
+export function CostCard({ components, texts, onAdjust, onOpenTab }: CostCardProps) {
+  const { money, signed } = texts;
   const sums = componentSums(components);
   const including = sums.adjustments === 0 ? '' : `, including ${signed(sums.adjustments)} of manual markup`;
   return (
@@ -32,41 +33,9 @@ export function CostCard({ components, texts: { money, signed }, onAdjust, onOpe
       subtitle="What the package costs you and what it sells for, before add-ons, discount and tax."
     >
       <View className="gap-1">
-        {components.map((component) => {
-          const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
-          // An adjustment outlives its lines and is still charged, so it stays within reach.
-          if (!present && !adjusted) {
-            return (
-              <AbsentRow
-                key={key}
-                inCard
-                component={component}
-                spoken={`${label}, ${meta}. Open ${tab}.`}
-                onPress={() => onOpenTab(tab)}
-              />
-            );
-          }
-          const markup = marginOnCost(cost, total);
-          const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
-          return (
-            <PricedRow
-              key={key}
-              inCard
-              adjustable
-              mark={COMPONENT_GLYPH[key]}
-              title={label}
-              facts={joined(
-                [meta, present && `cost ${money(cost)}`, markup !== null && `${pctText(markup)} markup`],
-                ' · ',
-              )}
-              amount={money(total)}
-              spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}. Adjust the price.`}
-              onPress={() => onAdjust(key)}
-            >
-              {adjusted && <Badge tone="warning" label={`Adjusted ${signed(total - sell)}`} />}
-            </PricedRow>
-          );
-        })}
+        {components.map((component) => (
+          <CostRow key={component.key} {...{ component, texts, onAdjust, onOpenTab }} />
+        ))}
       </View>
       <View className="gap-2 rounded-xl bg-surface-container p-3">
         <BillLine kind="subtotal" label="Package components" amount={money(sums.total)} />
@@ -77,5 +46,39 @@ export function CostCard({ components, texts: { money, signed }, onAdjust, onOpe
         />
       </View>
     </FormSection>
+  );
+}
+
+type CostRowProps = Pick<CostCardProps, 'texts' | 'onAdjust' | 'onOpenTab'> & { component: PriceComponent };
+
+/** Every keystroke brings a new price: the row is drawn again only when its own figures move. */
+function CostRow({ component, texts: { money, signed }, onAdjust, onOpenTab }: CostRowProps) {
+  const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
+  // An adjustment outlives its lines and is still charged, so it stays within reach.
+  if (!present && !adjusted) {
+    return (
+      <AbsentRow
+        inCard
+        component={component}
+        spoken={`${label}, ${meta}. Open ${tab}.`}
+        onPress={() => onOpenTab(tab)}
+      />
+    );
+  }
+  const markup = marginOnCost(cost, total);
+  const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
+  return (
+    <PricedRow
+      inCard
+      adjustable
+      mark={COMPONENT_GLYPH[key]}
+      title={label}
+      facts={joined([meta, present && `cost ${money(cost)}`, markup !== null && `${pctText(markup)} markup`], ' · ')}
+      amount={money(total)}
+      spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}. Adjust the price.`}
+      onPress={() => onAdjust(key)}
+    >
+      {adjusted && <Badge tone="warning" label={`Adjusted ${signed(total - sell)}`} />}
+    </PricedRow>
   );
 }

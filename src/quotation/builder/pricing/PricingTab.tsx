@@ -8,6 +8,7 @@ import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
 import type { PackageTaxComponent } from '@/quotation/pricing/tax/taxComponents';
 import { FormSection } from '@/ui/fields/FormSection';
+import { TopFirst } from '@/ui/screen/TopFirst';
 
 import type { BuilderTabProps } from '../frame/BuilderTabProps';
 import { AddOnsCard } from './AddOnsCard';
@@ -49,7 +50,7 @@ export function PricingTab(props: BuilderTabProps) {
     choose((held) => ({ occupancy: { ...held.occupancy, ...fields } }));
 
   return (
-    <>
+    <TopFirst inSight={2}>
       <FormSection
         icon="receipt-outline"
         title="Quote summary"
@@ -63,9 +64,9 @@ export function PricingTab(props: BuilderTabProps) {
           <NothingToPrice onOpenTab={onOpenTab} />
         )}
       </FormSection>
+      {hasLines && <CostCard {...{ components, texts, onOpenTab }} onAdjust={setAdjusting} />}
       {hasLines && (
         <>
-          <CostCard {...{ components, texts, onOpenTab }} onAdjust={setAdjusting} />
           <AddOnsCard
             {...{ extras, texts, onOpenTab }}
             packageTitle={title}
@@ -113,6 +114,6 @@ export function PricingTab(props: BuilderTabProps) {
           onClose={() => setAdjusting(null)}
         />
       )}
-    </>
+    </TopFirst>
   );
 }

@@ -1,4 +1,4 @@
-import type { IssueRecord } from '@/ui/rows/IssueRecord';
+import type { IssueRecord } from '@/ui/issues/IssueRecord';
 
 /** An item's one problem, as a group of rows lists it. */
 export const problemLines = (problem: string | undefined): IssueRecord[] =>

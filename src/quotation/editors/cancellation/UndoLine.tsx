@@ -18,7 +18,7 @@ export function useRemovedRule<Rule>() {
 
 export const UndoLine = ({ text, onUndo }: { text: string; onUndo: () => void }) => (
   <View aria-live="polite" className="flex-row items-center">
-    <Text className="type-body-md text-on-surface-variant">{text}</Text>
+    <Text className="type-body-md shrink text-on-surface-variant">{text}</Text>
     <Button variant="text" label="Undo" className="-mr-3" onPress={onUndo} />
   </View>
 );

@@ -64,3 +64,10 @@ test.each([
 ])('the search "%s" starts the new customer', (search, firstName, lastName, mobile) => {
   expect(formFromSearch(search)).toMatchObject({ firstName, lastName, mobile });
 });
+
+test('the enquirer starts the new customer, unless somebody else was searched for', () => {
+  const enquirer = { name: 'Latha Varma', phone: '+91 98200 11223', email: 'latha@varma.example' };
+  const known = { firstName: 'Latha', lastName: 'Varma', mobile: '+919820011223', email: enquirer.email };
+  for (const search of ['', 'latha']) expect(formFromSearch(search, enquirer)).toMatchObject(known);
+  expect(formFromSearch('Ravi', enquirer)).toEqual(formFromSearch('Ravi'));
+});

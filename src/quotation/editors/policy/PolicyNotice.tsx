@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
-import { IssueLine } from '@/ui/rows/IssueLine';
+import { IssueLine } from '@/ui/issues/IssueLine';
 
 export interface PolicyNoticeProps {
   tone: 'error' | 'info';

@@ -1,4 +1,4 @@
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 
 export interface CurrencySheetProps {
   base: string;

@@ -24,7 +24,7 @@ export function ChecksSection({ checks, ...editing }: ConvertFormProps & { check
       ) : (
         <View className="flex-row items-center gap-3">
           <ActivityIndicator color={primaryStrong} />
-          <Text className="type-body-md text-on-surface-variant">Running conversion checks…</Text>
+          <Text className="type-body-md shrink text-on-surface-variant">Running conversion checks…</Text>
         </View>
       )}
     </ActSection>

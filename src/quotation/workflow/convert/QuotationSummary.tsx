@@ -22,6 +22,7 @@ function paxLine(quotation: QuotationRecord): string {
 export function QuotationSummary({ quotation }: { quotation: QuotationRecord }) {
   const { metadata, tripDetails } = quotation;
   const { label, tone } = STAGE[quotationStage(quotation)];
+  const dates = formatRange(tripDetails?.startDate, tripDetails?.endDate);
   return (
     <ActSection icon="document-text-outline" title="Quotation Summary">
       <View className="gap-2.5 rounded-2xl bg-surface-container p-4">
@@ -33,11 +34,7 @@ export function QuotationSummary({ quotation }: { quotation: QuotationRecord }) 
           <Badge label={label.toUpperCase()} tone={tone} />
         </View>
         <SummaryItem icon="person-outline" label="Customer" value={quotationParty(quotation) || 'N/A'} />
-        <SummaryItem
-          icon="calendar-outline"
-          label="Travel Dates"
-          value={formatRange(tripDetails?.startDate, tripDetails?.endDate) || 'N/A'}
-        />
+        <SummaryItem icon="calendar-outline" label="Travel Dates" value={dates || 'N/A'} />
         <SummaryItem icon="people-outline" label="Travellers" value={paxLine(quotation)} />
         <SummaryItem icon="location-outline" label="Destinations" value={joined(tripDetails?.destinations ?? [])} />
       </View>

@@ -11,7 +11,7 @@ import { Notice } from '@/ui/editor/Notice';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
-import { OptionSheet } from '@/ui/fields/OptionSheet';
+import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { Sheet } from '@/ui/sheet/Sheet';

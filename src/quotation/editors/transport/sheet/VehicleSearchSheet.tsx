@@ -7,8 +7,8 @@ import { vehicleCover } from '@/models/vehicles/vehicleGallery';
 import { useFleetVehicles } from '@/quotation/data/fleet/fleetQueries';
 import { Icon } from '@/ui/icons/Icon';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';
-import { PickerBody } from '@/ui/picker/PickerBody';
 import { PickerHeading } from '@/ui/picker/PickerHeading';
+import { PickerList } from '@/ui/picker/PickerList';
 import { Sheet } from '@/ui/sheet/Sheet';
 
 import { VehicleRow } from './VehicleRow';
@@ -29,9 +29,12 @@ const FAILURE = {
   retry: 'tap',
 } as const;
 
-export function VehicleSearchSheet({ onPick, onManual, onClose, ...line }: VehicleSearchSheetProps) {
+export function VehicleSearchSheet(props: VehicleSearchSheetProps) {
+  const { currentId, baseCurrency, party, onPick, onManual, onClose } = props;
   const { field, term } = useSearchTerm();
   const read = useFleetVehicles(term);
+  const vehicles = read.data ?? [];
+  const { urlOf } = usePhotoUrls(vehicles.map(vehicleCover));
   const pick = (vehicle: CatalogueVehicle) => {
     onPick(vehicle);
     onClose();
@@ -47,46 +50,44 @@ export function VehicleSearchSheet({ onPick, onManual, onClose, ...line }: Vehic
   return (
     <Sheet
       visible
+      bare
       title="Choose a vehicle"
       footer={<ByHandButton name={field.value.trim()} onPress={enterByHand} />}
       onClose={onClose}
     >
-      <PickerBody
+      <PickerList
         search={{ ...field, placeholder: 'Search your fleet' }}
         read={read}
         failure={FAILURE}
-        empty={!read.data?.length && none}
-      >
-        {read.data && <Fleet {...line} vehicles={read.data} onPick={pick} />}
-      </PickerBody>
+        empty={vehicles.length === 0 && none}
+        data={fleetRows(vehicles)}
+        keyExtractor={(row) => (typeof row === 'string' ? row : row._id)}
+        renderItem={({ item }) =>
+          typeof item === 'string' ? (
+            <PickerHeading title={item} />
+          ) : (
+            <VehicleRow
+              vehicle={item}
+              baseCurrency={baseCurrency}
+              photo={urlOf(vehicleCover(item))}
+              selected={item._id === currentId}
+              tooSmall={!!item.capacity && item.capacity < party}
+              onPick={pick}
+            />
+          )
+        }
+      />
     </Sheet>
   );
 }
 
-type FleetProps = Omit<VehicleSearchSheetProps, 'onManual' | 'onClose'> & { vehicles: readonly CatalogueVehicle[] };
-
-function Fleet({ vehicles, currentId, baseCurrency, party, onPick }: FleetProps) {
-  const { urlOf } = usePhotoUrls(vehicles.map(vehicleCover));
+/** The agency's own vehicles first; each group after its heading. */
+function fleetRows(vehicles: readonly CatalogueVehicle[]): (CatalogueVehicle | string)[] {
   const groups = [
     { title: 'Your fleet', listed: vehicles.filter(({ ownershipType }) => ownershipType === 'own') },
     { title: 'Partner vehicles', listed: vehicles.filter(({ ownershipType }) => ownershipType !== 'own') },
   ];
-  return groups
-    .filter(({ listed }) => listed.length > 0)
-    .map(({ title, listed }) => (
-      <View key={title}>
-        <PickerHeading title={title} />
-        {listed.map((vehicle) => (
-          <VehicleRow
-            key={vehicle._id}
-            {...{ vehicle, baseCurrency, onPick }}
-            photo={urlOf(vehicleCover(vehicle))}
-            selected={vehicle._id === currentId}
-            tooSmall={!!vehicle.capacity && vehicle.capacity < party}
-          />
-        ))}
-      </View>
-    ));
+  return groups.flatMap(({ title, listed }) => (listed.length > 0 ? [title, ...listed] : []));
 }
 
 const BY_HAND = 'Not in your fleet? Enter it by hand';
