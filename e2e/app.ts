@@ -7,8 +7,8 @@ import { PASSWORD } from '../service/agency/staff';
 interface App {
   /** Opens the address and signs in; Priya is a consultant. */
   signIn: (path?: string, firstName?: string) => Promise<void>;
-  /** Asks something of this test's own agency: the next call to fail, sessions to expire. */
-  service: (control: 'next' | 'min-version' | 'expire', body: object) => Promise<void>;
+  /** Asks something of this test's own agency: the next call to fail, sessions to expire, another today. */
+  service: (control: 'next' | 'min-version' | 'expire' | 'clock', body: object) => Promise<void>;
 }
 
 /** Each test works in an agency of its own. */
