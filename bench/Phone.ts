@@ -10,9 +10,12 @@ import type { World } from '@service/World';
 const PAGES = process.env.PAGES ?? 'dist/web';
 
 /** Longer than the pauses after which the app prepares what lies beside the page in front. */
-const REST = 900;
+const REST = 450;
 
 export const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
+
+/** In milliseconds. The rest of `all` is the browser's layout and painting. */
+export type Cost = { all: number; script: number };
 
 /** Runs in the page. Each stamp makes the browser report its thread's time. */
 function stampNextAct(selector: string) {
@@ -83,17 +86,24 @@ export class Phone {
     await this.rest();
   }
 
-  rest = () => this.page.waitForTimeout(REST);
+  /** Until the page has also done what it put off, so that none of it counts towards the next act. */
+  async rest(): Promise<void> {
+    await this.page.waitForTimeout(REST);
+    await this.page.evaluate(
+      () => new Promise((resolve) => requestIdleCallback(() => resolve(null), { timeout: 2000 })),
+    );
+  }
 
   /**
-   * Milliseconds that the page's thread works, from the touch or the key to the end of the frame in which `selector`
+   * How long the page's thread works, from the touch or the key to the end of the frame in which `selector`
    * is matched. Other programs on the machine disturb processor time far less than they do the clock.
    */
-  async cost(act: () => Promise<unknown>, selector = 'body'): Promise<number> {
-    const stamps: Record<string, number> = {};
+  async cost(act: () => Promise<unknown>, selector = 'body'): Promise<Cost> {
+    const stamps: Record<string, Cost> = {};
     const stamped = new Promise<void>((resolve) => {
       const note = ({ title, metrics }: { title: string; metrics: { name: string; value: number }[] }) => {
-        stamps[title] = (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? 0) * 1000;
+        const read = (metric: string) => (metrics.find(({ name }) => name === metric)?.value ?? 0) * 1000;
+        stamps[title] = { all: read('ThreadTime'), script: read('ScriptDuration') };
         if (title === 'from') return;
         this.devTools.off('Performance.metrics', note);
         resolve();
@@ -105,14 +115,14 @@ export class Phone {
     await stamped;
     const { from, to } = stamps;
     if (from === undefined || to === undefined) throw new Error(`Nothing came to match ${selector}`);
-    return to - from;
+    return { all: to.all - from.all, script: to.script - from.script };
   }
 
   /** Past Playwright's own tap, whose checks would count as the page's work. */
   async costOfTap(control: Locator, selector: string): Promise<number> {
     await control.scrollIntoViewIfNeeded();
     const { x = 0, y = 0, width = 0, height = 0 } = (await control.boundingBox()) ?? {};
-    return this.cost(() => this.page.touchscreen.tap(x + width / 2, y + height / 2), selector);
+    return (await this.cost(() => this.page.touchscreen.tap(x + width / 2, y + height / 2), selector)).all;
   }
 
   /** In bytes, after a collection. The browser goes on compiling what runs often, which the phone's engine doesn't. */

@@ -2,7 +2,7 @@ import type { Browser } from '@playwright/test';
 import { newWorld } from '@service/World';
 
 import { EDITORS } from './editors';
-import { median, Phone } from './Phone';
+import { type Cost, median, Phone } from './Phone';
 import type { Size } from './sizedRecords';
 import { ms, type Trial } from './Trial';
 
@@ -37,7 +37,7 @@ const KEYS = ['1', '2', '3', 'Backspace', 'Backspace', 'Backspace'];
 const ROUNDS = 10;
 const FRAME = 16;
 
-function keystroke(browser: Browser, { editor, tab, choice, field }: Typing, size: Size): Promise<number> {
+function keystroke(browser: Browser, { editor, tab, choice, field }: Typing, size: Size): Promise<Cost> {
   const world = newWorld();
   const address = EDITORS[editor](world, size);
   return Phone.use(browser, world, async (phone) => {
@@ -47,11 +47,11 @@ function keystroke(browser: Browser, { editor, tab, choice, field }: Typing, siz
     if (choice) await page.getByRole('radio', { name: choice, exact: true }).click();
     await page.getByRole('textbox', { name: field }).fill('4');
     await phone.rest();
-    const costs: number[] = [];
+    const costs: Cost[] = [];
     for (let round = 0; round < ROUNDS; round++) {
       for (const key of KEYS) costs.push(await phone.cost(() => page.keyboard.press(key)));
     }
-    return median(costs);
+    return { all: median(costs.map(({ all }) => all)), script: median(costs.map(({ script }) => script)) };
   });
 }
 
@@ -62,9 +62,10 @@ export const keystrokes: Trial[] = TYPINGS.map((typing) => ({
     const large = await keystroke(browser, typing, 'large');
     const { least = 'empty' } = typing;
     const small = await keystroke(browser, typing, least);
+    const beside = (part: keyof Cost) => `${ms(large[part])}, ${(large[part] / small[part]).toFixed(2)} ×`;
     return {
-      measured: `${ms(large)}, ${(large / small).toFixed(2)} × ${least} (${ms(small)})`,
-      isReached: large < FRAME && large <= 1.5 * small,
+      measured: `${beside('all')} ${least}; script ${beside('script')}`,
+      isReached: large.all < FRAME && large.all <= 1.5 * small.all,
     };
   },
 }));

@@ -1,10 +1,12 @@
-import { newWorld } from '@service/World';
+import { idOf } from '@service/ids';
+import { SEEDED_CUSTOMERS, SEEDED_LEADS } from '@service/seeded';
+import { newWorld, type World } from '@service/World';
 
 import type { ListName } from './crowd';
 import { EDITORS } from './editors';
 import { firstCard, IN_FRONT, LIST_ADDRESSES } from './lists';
 import { median, Phone } from './Phone';
-import { sizedBooking, sizedQuotation } from './sizedRecords';
+import { type Size, sizedBooking, sizedInvoice, sizedQuotation } from './sizedRecords';
 import { ms, type Trial } from './Trial';
 
 const LIMIT = 100;
@@ -44,10 +46,18 @@ export const openings: Trial[] = WITH_DETAIL.map((list) => ({
     }),
 }));
 
-const WITH_TABS: typeof EDITORS & Record<string, typeof EDITORS.builder> = {
+/** Forty lines in what has lines. */
+const WITH_TABS: Record<string, (world: World, size: Size) => string> = {
   quotation: (world, size) => `/quotations/${sizedQuotation(world, size)}`,
   booking: (world, size) => `/bookings/${sizedBooking(world, size)}`,
   ...EDITORS,
+  invoice: (world, size) => `/more/invoices/${sizedInvoice(world, size)}`,
+  lead: () => `/leads/${SEEDED_LEADS.detailed.id}`,
+  'lead editor': () => `/lead/edit/${SEEDED_LEADS.detailed.id}`,
+  customer: () => `/more/customers/${SEEDED_CUSTOMERS.owing.id}`,
+  'customer editor': () => `/customer/edit/${SEEDED_CUSTOMERS.owing.id}`,
+  hotel: () => `/more/hotels/${idOf('hotel', 1)}`,
+  vehicle: () => `/more/vehicles/${idOf('vehicle', 1)}`,
 };
 
 /** Every second tab, then the others: no page is reached from its neighbour, which would have made it ready. */
@@ -67,7 +77,7 @@ async function visitTabs(phone: Phone): Promise<Map<string, number>> {
 }
 
 export const tabChanges: Trial[] = Object.entries(WITH_TABS).map(([name, addressIn]) => ({
-  what: `change of tab: ${name}, forty lines`,
+  what: `change of tab: ${name}`,
   target: `under ${LIMIT} ms`,
   run: (browser) => {
     const world = newWorld();
@@ -76,8 +86,8 @@ export const tabChanges: Trial[] = Object.entries(WITH_TABS).map(([name, address
       await phone.open(address);
       // The first time the browser also compiles each page's code, which the phone gets compiled.
       const first = await visitTabs(phone);
-      const rounds: Map<string, number>[] = [];
-      for (let round = 0; round < 3; round++) {
+      const rounds = [first];
+      while (rounds.length < 3) {
         await phone.goTo('/settings');
         await phone.goTo(address);
         rounds.push(await visitTabs(phone));
@@ -88,7 +98,7 @@ export const tabChanges: Trial[] = Object.entries(WITH_TABS).map(([name, address
       }));
       const { label, cost } = tabs.reduce((a, b) => (b.cost > a.cost ? b : a));
       return {
-        measured: `at most ${ms(cost)} (${label}); uncompiled ${ms(Math.max(...first.values()))}`,
+        measured: `at most ${ms(cost)} (${label}); the first time ${ms(Math.max(...first.values()))}`,
         isReached: cost < LIMIT,
       };
     });

@@ -28,7 +28,9 @@ async function fling({ row, step, last }: { row: string; step: number; last: num
     // Above the first row stands the head of the list, under the last its foot.
     const list = rows[0]?.parentElement?.getBoundingClientRect() ?? view;
     let covered = Math.max(view.top, list.top);
-    for (const box of boxes) if (box.top <= covered + 16) covered = Math.max(covered, box.bottom);
+    // A card that shrinks leaves a chink until the browser has reported its new size: no row is missing there.
+    const chink = Math.max(16, Math.min(...boxes.map(({ height }) => height)) / 2);
+    for (const box of boxes) if (box.top <= covered + chink) covered = Math.max(covered, box.bottom);
     // The boxes pass from row to row; what they hold is made anew.
     for (const { firstChild } of rows) {
       if (firstChild && !seen.has(firstChild)) reached++;
@@ -47,6 +49,7 @@ export const scrollings: Trial[] = Object.entries(LIST_ADDRESSES).map(([list, ad
     crowd(world, list as ListName);
     return Phone.use(browser, world, async (phone) => {
       await phone.open(address);
+      await phone.page.locator(ROW).first().waitFor();
       const frames = await phone.page.evaluate(fling, { row: ROW, step: FLING, last: CROWD });
       const reached = frames.at(-1)?.reached ?? 0;
       if (reached < CROWD) throw new Error(`The list ended after ${reached} rows.`);
