@@ -2,7 +2,7 @@ import { seedBookings } from '@service/bookings/bookingSeeds';
 import { seedQuotations } from '@service/quotations/quotationSeeds';
 import { SEEDED_BOOKINGS, SEEDED_QUOTATIONS } from '@service/seeded';
 import { newWorld, recordsOf } from '@service/World';
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen, press } from '@tests/openScreen';
 import { Linking, View } from 'react-native';
 
@@ -48,7 +48,8 @@ describe('stays', () => {
     expect(screen.getByLabelText(/^Amber Gate Palace, removed by amendment\. Jaipur · .* Removed /)).toBeTruthy();
 
     await press(/^Stay 2 · .*: Yamuna Gate Hotel, Agra\. Confirmed$/);
-    expect(onJump).toHaveBeenLastCalledWith(0);
+    // The section has no place yet: the jump waits for it.
+    expect(onJump).not.toHaveBeenCalled();
     const [view, , second] = screen.UNSAFE_getAllByType(View).filter(({ props }) => props.onLayout);
     for (const [box, y] of [
       [view, 16],
@@ -56,8 +57,7 @@ describe('stays', () => {
     ] as const) {
       if (box) fireEvent(box, 'layout', { nativeEvent: { layout: { y } } });
     }
-    await press(/^Stay 2 · /);
-    expect(onJump).toHaveBeenLastCalledWith(916);
+    await waitFor(() => expect(onJump).toHaveBeenLastCalledWith(916));
 
     const [ordered, , switchedOff] = screen.getAllByRole('button', { name: 'Share with hotel' });
     for (const row of [ordered, switchedOff]) if (row) fireEvent.press(row);
