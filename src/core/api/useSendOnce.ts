@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { isAnswerLost, StoredEarlierError } from './rereadIfLost';
 
-export interface Attempt<Answer> {
+interface Attempt<Answer> {
   /** Tells a second try from another write. */
   body: object;
   send: () => Promise<Answer>;
