@@ -14,7 +14,7 @@ export function callService(service: Answering, ...clients: { defaults: { adapte
     });
     const request = new Request(url, {
       method: config.method?.toUpperCase(),
-      headers: Object.entries(config.headers.toJSON()).map(([name, value]) => [name, String(value)]),
+      headers: Object.entries(config.headers.toJSON()).map(([name, value]): [string, string] => [name, String(value)]),
       body: config.data as string | undefined,
       signal: config.signal as AbortSignal | undefined,
     });
