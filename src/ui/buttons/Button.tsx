@@ -49,14 +49,7 @@ export function Button({
       {({ pressed }) => (
         <>
           {filled && dimmed && <View style={[StyleSheet.absoluteFill, { backgroundColor: theme.disabledContainer }]} />}
-          {filled && !dimmed && (
-            <LinearGradient
-              colors={[theme.gradientFrom, theme.gradientTo]}
-              start={{ x: 0, y: 0.4 }}
-              end={{ x: 1, y: 0.6 }}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
+          {filled && !dimmed && <Fill />}
           {pressed && <View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: 0.12 }]} />}
           {loading && <ActivityIndicator size="small" color={colour} className="mr-2" />}
           <Text
@@ -69,5 +62,18 @@ export function Button({
         </>
       )}
     </Pressable>
+  );
+}
+
+/** Apart, so that a new handler, which an editor's button gets with every keystroke, leaves the gradient alone. */
+function Fill() {
+  const { gradientFrom, gradientTo } = useTheme();
+  return (
+    <LinearGradient
+      colors={[gradientFrom, gradientTo]}
+      start={{ x: 0, y: 0.4 }}
+      end={{ x: 1, y: 0.6 }}
+      style={StyleSheet.absoluteFill}
+    />
   );
 }

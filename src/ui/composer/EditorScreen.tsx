@@ -164,8 +164,11 @@ function HeaderAndPages<Key extends string>({
                 reset(true);
               }}
               renderPage={(key, isInFront) => (
-                <View className={`p-4 ${PAGE_GAP}`} style={{ paddingBottom: underPage }}>
-                  <Page page={key} isInFront={isInFront} />
+                // Among flex boxes alone, a browser takes twice as long to lay out a keystroke.
+                <View className="web:block">
+                  <View className={`p-4 ${PAGE_GAP}`} style={{ paddingBottom: underPage }}>
+                    <Page page={key} isInFront={isInFront} />
+                  </View>
                 </View>
               )}
             />

@@ -67,15 +67,17 @@ export function TextField({
     focus.set(withTiming(focused ? 1 : 0, MOVE));
   }, [focus, focused]);
 
-  const outlineColours = error ? [colours.error, colours.error] : [colours.outline, colours.primaryStrong];
-  const labelColours = error ? [colours.error, colours.error] : [colours.onSurfaceVariant, colours.primaryStrong];
+  // Single colours: an animated style starts over for a new list of them, which every keystroke would bring.
+  const outlineAtRest = error ? colours.error : colours.outline;
+  const labelAtRest = error ? colours.error : colours.onSurfaceVariant;
+  const inFocus = error ? colours.error : colours.primaryStrong;
 
   const outlineStyle = useAnimatedStyle(() => ({
     borderWidth: 1 + focus.get(),
-    borderColor: interpolateColor(focus.get(), [0, 1], outlineColours),
+    borderColor: interpolateColor(focus.get(), [0, 1], [outlineAtRest, inFocus]),
   }));
   const labelStyle = useAnimatedStyle(() => ({
-    color: interpolateColor(focus.get(), [0, 1], labelColours),
+    color: interpolateColor(focus.get(), [0, 1], [labelAtRest, inFocus]),
     transform: [
       { translateY: interpolate(float.get(), [0, 1], [0, -height.get() / 2]) },
       { scale: interpolate(float.get(), [0, 1], [1, FLOAT_SCALE]) },

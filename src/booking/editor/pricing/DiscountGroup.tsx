@@ -1,5 +1,6 @@
 import type { DraftDiscount } from '@/quotation/draft/QuotationDraft';
 import {
+  type ChangeDiscount,
   DISCOUNT_TYPES,
   type DiscountedPrice,
   discountFields,
@@ -15,24 +16,33 @@ export interface DiscountGroupProps {
   discount: DraftDiscount;
   price: DiscountedPrice;
   texts: PriceTexts;
-  onChange: (fields: Partial<DraftDiscount>) => void;
+  onChange: ChangeDiscount;
 }
 
 export function DiscountGroup({ discount, price, texts, onChange }: DiscountGroupProps) {
   const { figure, offer } = discountFields(discount, price, texts.currency, texts.money);
-  const isPercentage = discount.type === 'percentage';
+  const { type: chosen } = discount;
+  const { subtotalBeforeDiscount: subtotal } = price;
+  const switchTo = (type: DraftDiscount['type']) => {
+    if (type !== chosen) onChange((held) => switchDiscount(held, type, subtotal));
+  };
+  // Made apart from the figure's field, so that typing there leaves it alone.
+  const offerField = (
+    <InputRow
+      icon="local-offer"
+      label={offer.label}
+      placeholder="e.g. Early-bird offer"
+      supporting={offer.hint}
+      maxLength={offer.maxLength}
+      value={discount.reason}
+      onChangeText={(reason) => onChange(() => ({ reason }))}
+    />
+  );
+  const isPercentage = chosen === 'percentage';
   return (
     <RowGroup title="Discount" footer="Comes off this booking’s subtotal, before tax is worked out.">
-      <ChipRow
-        icon="sell"
-        label="Discount type"
-        options={DISCOUNT_TYPES}
-        value={discount.type}
-        onChange={(type) => {
-          if (type !== discount.type) onChange(switchDiscount(discount, type, price.subtotalBeforeDiscount));
-        }}
-      />
-      {discount.type === 'none' ? (
+      <ChipRow icon="sell" label="Discount type" options={DISCOUNT_TYPES} value={chosen} onChange={switchTo} />
+      {chosen === 'none' ? (
         <ValueRow icon="info-outline" label="No discount" value="Sells at its full price" />
       ) : (
         <>
@@ -44,17 +54,9 @@ export function DiscountGroup({ discount, price, texts, onChange }: DiscountGrou
             supporting={figure.hint}
             keyboardType="decimal-pad"
             value={discount.value}
-            onChangeText={(typed) => onChange({ value: figure.clean(typed) })}
+            onChangeText={(typed) => onChange(() => ({ value: figure.clean(typed) }))}
           />
-          <InputRow
-            icon="local-offer"
-            label={offer.label}
-            placeholder="e.g. Early-bird offer"
-            supporting={offer.hint}
-            maxLength={offer.maxLength}
-            value={discount.reason}
-            onChangeText={(reason) => onChange({ reason })}
-          />
+          {offerField}
         </>
       )}
     </RowGroup>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { num } from '@/quotation/draft/num';
+import type { ChangeDiscount } from '@/quotation/editors/pricing/discountValues';
 import { MarkupSheet } from '@/quotation/editors/pricing/MarkupSheet';
 import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
@@ -66,8 +67,8 @@ function PricingBody({
     const held = latest()._pricing.draft;
     set('_pricing.draft', { ...held, ...fields(held) });
   };
-  const changeDiscount = (fields: Partial<BookingPriceDraft['discount']>) =>
-    choose(({ discount }) => ({ discount: { ...discount, ...fields } }));
+  const changeDiscount: ChangeDiscount = (fields) =>
+    choose(({ discount }) => ({ discount: { ...discount, ...fields(discount) } }));
   const openAdditional = () => onOpenTab('Additional');
 
   return (

@@ -1,5 +1,6 @@
 import type { DraftDiscount } from '@/quotation/draft/QuotationDraft';
 import {
+  type ChangeDiscount,
   DISCOUNT_TYPES,
   type DiscountedPrice,
   discountFields,
@@ -14,11 +15,26 @@ export interface DiscountCardProps {
   discount: DraftDiscount;
   price: DiscountedPrice;
   texts: PriceTexts;
-  onChange: (fields: Partial<DraftDiscount>) => void;
+  onChange: ChangeDiscount;
 }
 
 export function DiscountCard({ discount, price, texts, onChange }: DiscountCardProps) {
   const { figure, offer } = discountFields(discount, price, texts.currency, texts.money);
+  const { type: chosen } = discount;
+  const { subtotalBeforeDiscount: subtotal } = price;
+  const switchTo = (type: DraftDiscount['type']) => {
+    if (type !== chosen) onChange((held) => switchDiscount(held, type, subtotal));
+  };
+  // Made apart from the figure's field, so that typing there leaves it alone.
+  const offerField = (
+    <TextField
+      label={offer.label}
+      helper={offer.hint}
+      maxLength={offer.maxLength}
+      value={discount.reason}
+      onChangeText={(reason) => onChange(() => ({ reason }))}
+    />
+  );
   return (
     <FormSection
       icon="pricetag-outline"
@@ -28,12 +44,10 @@ export function DiscountCard({ discount, price, texts, onChange }: DiscountCardP
       <SegmentedButtons
         accessibilityLabel="Discount type"
         options={DISCOUNT_TYPES}
-        value={discount.type}
-        onChange={(type) => {
-          if (type !== discount.type) onChange(switchDiscount(discount, type, price.subtotalBeforeDiscount));
-        }}
+        value={chosen}
+        onChange={switchTo}
       />
-      {discount.type !== 'none' && (
+      {chosen !== 'none' && (
         <>
           <TextField
             label={figure.label}
@@ -41,15 +55,9 @@ export function DiscountCard({ discount, price, texts, onChange }: DiscountCardP
             helper={figure.hint}
             keyboardType="decimal-pad"
             value={discount.value}
-            onChangeText={(typed) => onChange({ value: figure.clean(typed) })}
+            onChangeText={(typed) => onChange(() => ({ value: figure.clean(typed) }))}
           />
-          <TextField
-            label={offer.label}
-            helper={offer.hint}
-            maxLength={offer.maxLength}
-            value={discount.reason}
-            onChangeText={(reason) => onChange({ reason })}
-          />
+          {offerField}
         </>
       )}
     </FormSection>

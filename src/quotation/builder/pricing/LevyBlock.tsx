@@ -36,14 +36,29 @@ export function LevyBlock({ own, priced: { opt, taxContext, result }, texts, onC
 
   return (
     <>
+      <LevyFields {...levy} {...{ name, isSlab, texts, onChange }} />
+      {levy.enabled && !!notice && <Callout tone="info">{notice}</Callout>}
+    </>
+  );
+}
+
+type LevyFieldsProps = DraftLevy & Pick<LevyBlockProps, 'texts' | 'onChange'> & { name: string; isSlab: boolean };
+
+/** Takes plain values, so that a new price, which comes with every keystroke, leaves the fields alone. */
+function LevyFields({ enabled, mode, rate, upperRate, threshold, name, isSlab, texts, onChange }: LevyFieldsProps) {
+  const limit = texts.money(num(threshold));
+  const change = (fields: Partial<DraftLevy>) =>
+    onChange({ enabled, ...(mode && { mode }), rate, upperRate, threshold, ...fields });
+  return (
+    <>
       <View className="h-px bg-outline-variant" />
       <SwitchRow
         label={`Apply ${name} to this quotation`}
         hint={`Your agency collects ${name}. Switch it off for a trip it does not apply to.`}
-        value={levy.enabled}
-        onChange={(enabled) => onChange({ ...levy, enabled })}
+        value={enabled}
+        onChange={(isOn) => change({ enabled: isOn })}
       />
-      {levy.enabled && (
+      {enabled && (
         <View>
           <View className={RATE_LINE}>
             <RowBody
@@ -52,8 +67,8 @@ export function LevyBlock({ own, priced: { opt, taxContext, result }, texts, onC
                   width={150}
                   prefix={texts.currency}
                   accessibilityLabel={`${name} threshold`}
-                  value={levy.threshold}
-                  onChangeText={(typed) => onChange({ ...levy, threshold: cleanMoney(typed) })}
+                  value={threshold}
+                  onChangeText={(typed) => change({ threshold: cleanMoney(typed) })}
                 />
               }
             >
@@ -64,23 +79,22 @@ export function LevyBlock({ own, priced: { opt, taxContext, result }, texts, onC
             </RowBody>
           </View>
           <RateRow
-            label={isSlab ? `Up to ${threshold}` : 'Rate'}
+            label={isSlab ? `Up to ${limit}` : 'Rate'}
             accessibilityLabel={isSlab ? undefined : `${name} rate`}
-            note={isSlab ? 'From the first unit' : `On the whole amount, once it passes ${threshold}`}
-            value={levy.rate}
-            onChange={(rate) => onChange({ ...levy, rate })}
+            note={isSlab ? 'From the first unit' : `On the whole amount, once it passes ${limit}`}
+            value={rate}
+            onChange={(typed) => change({ rate: typed })}
           />
           {isSlab && (
             <RateRow
-              label={`Above ${threshold}`}
+              label={`Above ${limit}`}
               note="On the part beyond the threshold"
-              value={levy.upperRate}
-              onChange={(upperRate) => onChange({ ...levy, upperRate })}
+              value={upperRate}
+              onChange={(typed) => change({ upperRate: typed })}
             />
           )}
         </View>
       )}
-      {levy.enabled && !!notice && <Callout tone="info">{notice}</Callout>}
     </>
   );
 }

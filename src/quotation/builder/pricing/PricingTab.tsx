@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { type DraftPricing, upgradePricing } from '@/quotation/draft/DraftPricing';
 import { withTaxRate } from '@/quotation/draft/taxRates';
 import { tradeTermsOf } from '@/quotation/draft/tradeTermsOf';
+import type { ChangeDiscount } from '@/quotation/editors/pricing/discountValues';
 import { MarkupSheet } from '@/quotation/editors/pricing/MarkupSheet';
 import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
@@ -44,8 +45,9 @@ export function PricingTab(props: BuilderTabProps) {
       const held = upgradePricing(current.pricing);
       return { pricing: { ...held, ...fields(held) } };
     });
-  const changeDiscount = (fields: Partial<typeof discount>) =>
-    writer.patch((held) => ({ discount: { ...held.discount, ...fields } }));
+  const changeDiscount: ChangeDiscount = (fields) =>
+    writer.patch((held) => ({ discount: { ...held.discount, ...fields(held.discount) } }));
+  const changeLevy = (levy: DraftPricing['levy']) => choose(() => ({ levy }));
   const changeOccupancy = (fields: Partial<DraftPricing['occupancy']>) =>
     choose((held) => ({ occupancy: { ...held.occupancy, ...fields } }));
 
@@ -100,7 +102,7 @@ export function PricingTab(props: BuilderTabProps) {
           onResetAll={() => choose(() => ({ taxRates: null }))}
         />
         {taxContext.secondaryTax.enabled === true && (
-          <LevyBlock {...{ priced, texts }} own={pricing.levy} onChange={(levy) => choose(() => ({ levy }))} />
+          <LevyBlock {...{ priced, texts }} own={pricing.levy} onChange={changeLevy} />
         )}
       </FormSection>
       {adjusted && (

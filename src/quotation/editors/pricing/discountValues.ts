@@ -58,6 +58,9 @@ export function describeDiscountValue({ type, value, subtotal, amount, format }:
   return neutral(`${formatPercent(roundTo((value / subtotal) * 100, 2))} of the ${whole} subtotal, before tax.`);
 }
 
+/** Lays the fields over the discount as it is then, so that a handler need not change with every keystroke. */
+export type ChangeDiscount = (fields: (held: DraftDiscount) => Partial<DraftDiscount>) => void;
+
 export type DiscountedPrice = { subtotalBeforeDiscount: number; discountAmount: number };
 
 /** What the two fields of a discount say and take, however they are drawn. */
