@@ -50,7 +50,8 @@ it('takes a hotel from its request to its first payment, and the booking’s rea
   await type('To', 'desk@hotel');
   await press('Send request');
   await screen.findByText('“desk@hotel” is not an email address.');
-  await type('To', 'desk@hotel.example; DESK@hotel.example');
+  await type('To', 'desk@hotel.example; DESK@hotel.example, gm@hotel');
+  screen.getByText('“gm@hotel” is not an email address yet, and would be left out.');
   await press('Send request');
   await screen.findByText('Sent to desk@hotel.example. The work order is marked as requested.');
   await screen.findByRole('button', { name: 'Send amendment' });

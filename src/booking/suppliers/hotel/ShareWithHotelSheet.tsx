@@ -5,7 +5,7 @@ import { refresh } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { whatsappTextUrl } from '@/core/contact/contactLinks';
 import { copyText } from '@/core/contact/copyText';
-import { splitAddresses } from '@/core/contact/emailAddresses';
+import { splitAddresses, strayPieces } from '@/core/contact/emailAddresses';
 import { recordThenOpen } from '@/core/contact/recordThenOpen';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
@@ -38,6 +38,12 @@ const TABS = [
 ] as const;
 
 const PREPARING = 'Preparing the request…';
+
+/** The request goes to the well-formed addresses alone, so a mistyped one is named before it does. */
+function leftOut(addresses: string): string | null {
+  const [stray] = strayPieces(addresses);
+  return stray ? `“${stray}” is not an email address yet, and would be left out.` : null;
+}
 
 /** Asks a hotel for its rooms, by an e-mail that the service sends or in a chat that the user does. */
 export function ShareWithHotelSheet({ bookingId, supplierId, hotelName, onClose }: ShareWithHotelSheetProps) {
@@ -137,7 +143,7 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
             editable={!busy}
             value={to}
             onChangeText={setTypedTo}
-            error={to.trim() && addresses.length === 0 ? 'That is not an email address yet.' : null}
+            error={to.trim() && addresses.length === 0 ? 'That is not an email address yet.' : leftOut(to)}
             supporting={
               onFile.length > 0
                 ? 'Filled from the address on file for this hotel. Separate several with commas.'
@@ -152,6 +158,7 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
               editable={!busy}
               value={cc}
               onChangeText={setCc}
+              error={leftOut(cc)}
             />
           )}
         </RowGroup>

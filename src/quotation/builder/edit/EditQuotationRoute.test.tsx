@@ -94,6 +94,32 @@ test('after a colleague’s save nothing is written until "Save mine", which kee
   expect(stored()).toMatchObject({ metadata: { subject: 'Mine' }, internalNotes });
 });
 
+test('repeating an update that was stored, though its answer was lost, blames no colleague', async () => {
+  const { world, stored } = await openEdit();
+  const { editRevision } = stored();
+  const { hotels } = heldDraft();
+  retitle();
+  act(() =>
+    useBuilder.getState().patch({
+      hotels: hotels.map((stay) => ({ ...stay, hotelName: 'Heron' })),
+      discount: { type: 'fixed', value: '500', reason: 'Regular' },
+    }),
+  );
+  world.faults.push({
+    path: '/quotations/',
+    method: 'PATCH',
+    status: 504,
+    afterwards: true,
+    body: { message: 'Timed out.' },
+  });
+  await update();
+  await screen.findByText('Timed out.');
+
+  await update();
+  await expectSnackbar('Quotation QT-2031 updated');
+  expect(stored().editRevision).toBe(editRevision + 1);
+});
+
 test('"Load their version" starts again on the same package; a changed status offers only the reload', async () => {
   const { stored, colleagueSaves } = await openEdit();
   colleagueSaves({ metadata: { ...stored().metadata, subject: 'Theirs' } });

@@ -16,6 +16,7 @@ import { BuilderBanner } from '../frame/BuilderBanner';
 import { BuilderScreen } from '../frame/BuilderScreen';
 import { useAssistantWork } from '../itinerary/useAssistantWork';
 import { editPayload } from '../session/editPayload';
+import { isEditStored } from './isEditStored';
 
 export interface QuotationEditorProps {
   draft: QuotationDraft;
@@ -50,10 +51,19 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
   const { isWriting } = useAssistantWork(draft.startedAt);
   const { save, pending, errorLines, isOpen } = useEditorSave(isWriting ? STILL_WRITING : hasChanges && DISCARD);
 
+  const updated = `Quotation ${number} updated`;
+
   const sendOver = async ({ editRevision, status }: Pick<EditSession, 'editRevision' | 'status'>) => {
     const { payload } = editPayload(draft, session, agency);
     const { message } = await update({ payload, baseEditRevision: editRevision, baseStatus: status });
-    return { message: message || `Quotation ${number} updated` };
+    return { message: message || updated };
+  };
+
+  // The newer version may be the user's own, from a save whose answer was lost.
+  const unlessStored = async (error: unknown) => {
+    const isConflict = editConflictOf(error)?.code === 'EDIT_CONFLICT';
+    if (isConflict && (await isEditStored(draft, session, agency).catch(() => false))) return { message: updated };
+    throw error;
   };
 
   const tell = (error: unknown) => {
@@ -103,7 +113,7 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
         disabled: !hasChanges,
         hint: 'No changes to save',
         errorLines,
-        run: () => save(() => sendOver(session).catch(askAbout)),
+        run: () => save(() => sendOver(session).catch(unlessStored).catch(askAbout)),
       }}
       locks={session.locks}
       onLockAction={unlock}

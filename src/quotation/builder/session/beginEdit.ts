@@ -1,5 +1,4 @@
-import { toDateInputValue } from '@/core/dates/calendarDays';
-import { dayKey } from '@/core/dates/dayKey';
+import { type DateValue, dayKey, isStoredDay, readDate, todayKey } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { textToHtml } from '@/core/text/textToHtml';
 import { deepCopy } from '@/core/values/deepCopy';
@@ -82,6 +81,12 @@ function currencyOf({ currency }: QuotationFormState, blank: DraftCurrency): Dra
   };
 }
 
+/** A picked day is the same everywhere; without one the moment of writing is stored, which takes the phone's zone. */
+function issueDayOf(stored: DateValue) {
+  const date = readDate(stored);
+  return date && !isStoredDay(date) ? todayKey(date) : dayKey(stored);
+}
+
 /** What all packages share. */
 function sharedDraft(
   base: QuotationFormState,
@@ -103,8 +108,7 @@ function sharedDraft(
     ...blank,
     leadTraveller: { name: lead?.name ?? '', email: lead?.email ?? '', phone: lead?.phone ?? '' },
     subject: metadata?.subject ?? '',
-    // Mostly the very moment at which the quotation was written, not a midnight.
-    issueDate: toDateInputValue(metadata?.quotationDate),
+    issueDate: issueDayOf(metadata?.quotationDate),
     partnerReference: metadata?.partnerReference ?? '',
     destinations: [...(trip?.destinations ?? [])],
     supplyCountry: trip?.supplyCountry ?? '',

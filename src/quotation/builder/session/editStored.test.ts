@@ -195,7 +195,11 @@ describe('an edit', () => {
     expect(editPayload(draft, session, editAgency(changed, session)).changed).toEqual([]);
   });
 
-  test.each(['T00:45', 'T23:15'])('opens with the day on which the quotation was written at %s', async (time) => {
+  test.each([
+    ['written after midnight', 'T00:45:12'],
+    ['written late', 'T23:15:12'],
+    ['dated in India', 'T00:00+05:30'],
+  ])('opens with the issue date of a quotation %s', async (_, time) => {
     held().metadata.quotationDate = new Date(`2026-03-10${time}`).toISOString();
     expect((await open()).draft.issueDate).toBe('2026-03-10');
   });

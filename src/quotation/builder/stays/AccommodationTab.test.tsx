@@ -51,6 +51,15 @@ describe('the list', () => {
     expect(names()).toEqual(['Twice', 'Twice', 'First']);
   });
 
+  test('"Undo" puts a removed hotel back in its place, and keeps what was changed since', async () => {
+    await openBuilder('Accommodations', { ...trip, hotels: [stay('First'), stay('Second', 2)] });
+    await press(/^First/);
+    await press('Remove this hotel');
+    act(() => useBuilder.getState().patch({ hotels: [stay('Changed', 2)] }));
+    undo();
+    expect(names()).toEqual(['First', 'Changed']);
+  });
+
   test('"Clear all" empties every package, and "Undo" writes into no other draft', async () => {
     const { packages, packageId, hotels } = addPackage({ ...blankDraft(), hotels: [stay('Both')] }, { copy: true });
     await openBuilder('Accommodations', { ...trip, packages, packageId, hotels });

@@ -41,10 +41,14 @@ export function stayActions(writer: DraftWriter) {
     },
 
     remove(key: string) {
-      const hotels = writer.current()?.hotels;
-      if (!hotels) return;
+      const hotels = writer.current()?.hotels ?? [];
+      const place = placeOf(hotels, key);
+      const stay = hotels[place];
+      if (!stay) return;
       writer.patch({ hotels: withoutLine(hotels, key) });
-      snackbar('Hotel removed', writer.undo({ hotels }));
+      // Only this stay comes back: the others may have been changed since.
+      const putBack = (now: QuotationDraft) => ({ hotels: withLineAfter(now.hotels, place - 1, stay) });
+      snackbar('Hotel removed', writer.undo(putBack));
     },
 
     clearAll() {
