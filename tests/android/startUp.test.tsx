@@ -39,4 +39,4 @@ test('up to the sign-in screen and the dashboard no editor, detail or large tabl
   act(() => router.push('/lead/new'));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(heavyModules()).toContain('src/ui/composer/EditorScreen.tsx');
-}, 120_000);
+});
