@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { drag } from './touch';
+import { scroll } from './touch';
 
 test('what is overdue leads to its booking', async ({ page, signIn }) => {
   await signIn();
@@ -21,7 +21,7 @@ test('the chart is scrubbed, and a range chosen in a report holds for all of ana
   const chart = page.getByRole('img', { name: /^Revenue chart.* in Week \d+/ });
   await chart.hover();
   const { x = 0, y = 0 } = (await chart.boundingBox()) ?? {};
-  await drag(page, { from: [x + 30, y + 140], to: [x + 180, y + 140] });
+  await scroll(page, { from: [x + 30, y + 140], to: [x + 180, y + 140] });
   await expect(chart.getByText(/^Before: ₹.* · Week \d+$/)).toBeVisible();
 
   await page.getByRole('link', { name: /Open revenue by destination$/ }).tap();

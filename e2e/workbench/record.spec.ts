@@ -26,7 +26,8 @@ for (const [head, pinnedAt] of [
     const target = page.getByRole('heading', { name: 'Pricing: Kumarakom' });
     await expect.poll(async () => (await target.boundingBox())?.y).toBeLessThan(pinnedAt + 48 + 24);
 
-    await tab(page, 'Overview').tap();
+    // Not `tap`, which scrolls the page by itself to reach a tab that is still settling.
+    await tab(page, 'Overview').dispatchEvent('click');
     await expect(page.getByRole('button', { name: 'Call' })).toBeInViewport({ ratio: 1 });
     await expect.poll(() => tabsTop(page)).toBe(pinnedAt);
   });
