@@ -13,8 +13,10 @@ writeFileSync(join(__dirname, 'colours.css'), coloursCss());
 
 const config = getDefaultConfig(__dirname);
 
-// The bundler's cache doesn't notice by itself that our step of the compilation has changed.
+// The bundler's cache doesn't notice by itself that our step of the compilation has changed. It is also shared by
+// every checkout on the machine, while the rich-text page is compiled with its absolute path.
 config.cacheVersion = createHash('sha1')
+  .update(__dirname)
   .update(readFileSync(join(__dirname, 'scripts/babel-draw-watch.js')))
   .digest('hex');
 
