@@ -18,11 +18,11 @@ import { HistoryBlock, ReadinessBlock, StatusBlock } from './confirmationBlocks'
 import { emailProblem, recipientsOf } from './data/addressEntry';
 import type { ConfirmationRecord } from './data/ConfirmationRecord';
 import { type EmailWording, useAfterConfirmationWrite } from './data/confirmationApi';
-import type { ConfirmationDraft } from './data/confirmationDraft';
 import { FIX_TABS, readinessChecks } from './data/confirmationVocabulary';
 import { currencyOf, sectionSummaries } from './data/sectionSummaries';
+import type { ConfirmationDraft } from './data/useConfirmationDraft';
 import { documentsSummary } from './documents/askedDocuments';
-import { DocumentsTab } from './documents/DocumentsTab';
+import { DocumentsTab } from './documents/ConfirmationDocumentsTab';
 import { EmailPart, emailFor } from './EmailPart';
 import { EmailPreviewSheet } from './EmailPreviewSheet';
 import { IncludeBlock } from './IncludeBlock';

@@ -9,8 +9,8 @@ import { Section } from '@/ui/sheet/share/Section';
 import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import type { ConfirmationContent } from './data/ConfirmationRecord';
-import type { ConfirmationDraft } from './data/confirmationDraft';
 import { SECTION_META } from './data/confirmationVocabulary';
+import type { ConfirmationDraft } from './data/useConfirmationDraft';
 import { SaveChoices } from './SaveChoices';
 
 export interface IncludeBlockProps {

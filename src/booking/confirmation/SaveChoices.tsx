@@ -2,9 +2,8 @@ import { Text, View } from 'react-native';
 
 import { snackbar } from '@/core/snackbar/snackbar';
 import { TextButton } from '@/ui/sheet/share/TextButton';
-
-import { type ConfirmationDraft, isChanged, type SaveOutcome } from './data/confirmationDraft';
 import { describeSource } from './data/confirmationVocabulary';
+import { type ConfirmationDraft, isChanged, type SaveOutcome } from './data/useConfirmationDraft';
 import { useConfirmationPermissions } from './useConfirmationPermissions';
 
 /** Where the content comes from, and the ways to keep what was changed. */

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useStore } from 'zustand';
 
 import { joined } from '@/core/text/joined';
@@ -7,7 +7,7 @@ import { ShareSheet } from '@/ui/share/ShareSheet';
 import { useShareSheet } from '@/ui/share/useShareSheet';
 
 import { ConfirmationPages, type ConfirmationTab } from './ConfirmationPages';
-import { createConfirmationDraft } from './data/confirmationDraft';
+import { useConfirmationDraft } from './data/useConfirmationDraft';
 import { askedDocuments } from './documents/askedDocuments';
 
 export interface ShareWithCustomerSheetProps {
@@ -24,7 +24,7 @@ export const ShareWithCustomerSheet = (props: ShareWithCustomerSheetProps) => (
 );
 
 function OneBooking({ bookingId, initialTab = 'email', panelTop, onClose }: ShareWithCustomerSheetProps) {
-  const [store] = useState(() => createConfirmationDraft(bookingId));
+  const store = useConfirmationDraft(bookingId);
   const record = useStore(store, ({ data }) => data);
   const loadError = useStore(store, (draft) => draft.loadError);
   const load = useStore(store, (draft) => draft.load);

@@ -12,8 +12,8 @@ import {
   type EmailWording,
   useAfterConfirmationWrite,
 } from './data/confirmationApi';
-import type { ConfirmationDraft } from './data/confirmationDraft';
 import { statusSwitch } from './data/confirmationVocabulary';
+import type { ConfirmationDraft } from './data/useConfirmationDraft';
 import { useConfirmationPermissions } from './useConfirmationPermissions';
 
 /** A send can be taken by the service and still not arrive. */

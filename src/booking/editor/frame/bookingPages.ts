@@ -1,14 +1,14 @@
 import type { ComponentType } from 'react';
 
 import type { EditBookingTab } from '@/records/bookings/bookingTabs';
-import { AdditionalTab } from '../addons/AdditionalTab';
-import { CancellationTab } from '../cancellation/CancellationTab';
+import { AdditionalTab } from '../addons/BookingAdditionalTab';
+import { CancellationTab } from '../cancellation/BookingCancellationTab';
 import { FlightsTab } from '../flights/BookingFlightsTab';
 import { ItineraryTab } from '../itinerary/BookingItineraryTab';
 import { NotesTab } from '../notes/NotesTab';
-import { OverviewTab } from '../overview/OverviewTab';
+import { OverviewTab } from '../overview/BookingOverviewTab';
 import { PricingTab } from '../pricing/PricingTab';
-import { AccommodationTab } from '../stays/AccommodationTab';
+import { AccommodationTab } from '../stays/BookingAccommodationTab';
 import { InclusionsTab } from '../terms/InclusionsTab';
 import { TermsTab } from '../terms/TermsTab';
 import { TransportTab } from '../transport/TransportTab';

@@ -1,4 +1,5 @@
 import { isAxiosError } from 'axios';
+import { useState } from 'react';
 import { createStore, type StoreApi } from 'zustand';
 
 import { api } from '@/core/api/api';
@@ -41,8 +42,7 @@ const readError = (error: unknown) =>
 
 type Saved = { content?: ConfirmationContent | null; source?: ContentSource | null };
 
-/** The working copy of one booking's confirmation. It lives outside the cache, for as long as its sheet is open. */
-export function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft> {
+function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft> {
   const ownContent = bookingPath(bookingId, '/confirmation-content');
   let reads = 0;
 
@@ -111,4 +111,10 @@ export function createConfirmationDraft(bookingId: string): StoreApi<Confirmatio
         save(async () => (await api.delete(ownContent)).data?.data ?? {}, 'Could not go back to the agency default.'),
     };
   });
+}
+
+/** The working copy of one booking's confirmation. It lives outside the cache, for as long as its sheet is open. */
+export function useConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft> {
+  const [store] = useState(() => createConfirmationDraft(bookingId));
+  return store;
 }

@@ -3,7 +3,7 @@ import { ListRow } from '@/ui/sheet/share/ListRow';
 import { Section } from '@/ui/sheet/share/Section';
 
 import type { ConfirmationRecord } from '../data/ConfirmationRecord';
-import type { ConfirmationDraft } from '../data/confirmationDraft';
+import type { ConfirmationDraft } from '../data/useConfirmationDraft';
 import { SaveChoices } from '../SaveChoices';
 import { needsVisa } from './askedDocuments';
 import { DocumentChecklist } from './DocumentChecklist';
