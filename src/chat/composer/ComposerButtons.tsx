@@ -22,6 +22,7 @@ export function PillIcon({ icon, label, disabled = false, turned = false, onPres
       disabled={disabled}
       className={`h-12 w-11 items-center justify-center rounded-full active:bg-on-surface/10 ${disabled ? 'opacity-40' : ''}`}
       onPress={onPress}
+      {...KEEP_FOCUS}
     >
       <View className={turned ? 'rotate-45' : ''}>
         <MaterialIcon name={icon} color={onSurfaceVariant} />

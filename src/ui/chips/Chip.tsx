@@ -22,7 +22,7 @@ export interface ChipProps {
   icon?: IconName;
   /** A second, smaller line. */
   hint?: string;
-  /** A chosen radio or checkbox carries a check mark. */
+  /** A chosen radio or checkbox carries a check mark, unless it has two lines. */
   role?: 'button' | 'radio' | 'checkbox';
   selected?: boolean;
   /** Drawn as an error, chosen or not. */
@@ -38,7 +38,7 @@ export function Chip(props: ChipProps) {
   const { label, icon, hint, role = 'button', selected, wrong, size = 'sm', accessibilityLabel, onPress } = props;
   const { onPrimaryContainer, onSurfaceVariant } = useTheme();
   const look = LOOKS[wrong ? 'wrong' : selected ? 'selected' : 'plain'];
-  const ticked = role !== 'button' && selected;
+  const ticked = role !== 'button' && selected && !hint;
   const state = role === 'button' ? selectedState(selected) : { 'aria-checked': !!selected };
   return (
     <Pressable

@@ -1,5 +1,6 @@
-import { type Href, router } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { type Href, router, useNavigation } from 'expo-router';
+
+import { useIsMounted } from './useIsMounted';
 
 /** Back to the screen before this one; to `parent` when a link opened this one and there is none. */
 export function leave(parent: Href): void {
@@ -7,16 +8,11 @@ export function leave(parent: Href): void {
   else router.replace(parent);
 }
 
-/** Leaves after a write, unless the user has left meanwhile: they would be sent back from where they are now. */
+/** Leaves after a write, unless the user has left or changed tab meanwhile: that would close what they see now. */
 export function useLeave(parent: Href): () => void {
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const isHere = useIsMounted();
+  const navigation = useNavigation();
   return () => {
-    if (isHere.current) leave(parent);
+    if (isHere() && navigation.isFocused()) leave(parent);
   };
 }

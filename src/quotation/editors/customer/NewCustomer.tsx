@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { snackbar } from '@/core/snackbar/snackbar';
 import type { Customer } from '@/records/customers/Customer';
+import { customerName } from '@/records/customers/customerTexts';
 import { useSubmit } from '@/ui/act/useSubmit';
 import { Button } from '@/ui/buttons/Button';
 import { ErrorLines } from '@/ui/composer/ErrorLines';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { TextField } from '@/ui/fields/TextField';
+import { useIsMounted } from '@/ui/screen/useIsMounted';
 
 import { type QuickCustomerForm, validateQuickCustomer } from './QuickCustomerForm';
 import { useQuickCreateCustomer } from './useQuickCreateCustomer';
@@ -30,6 +33,7 @@ export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCus
   const [form, setForm] = useState(initial);
   const create = useQuickCreateCustomer();
   const { busy, error, submit } = useSubmit();
+  const isShown = useIsMounted();
   const problems = validateQuickCustomer(form);
   const errors = tried ? problems : {};
 
@@ -42,7 +46,12 @@ export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCus
   const add = async () => {
     onTry();
     if (Object.keys(problems).length > 0) return;
-    const created = await submit(() => create(form));
+    const created = await submit(async () => {
+      const customer = await create(form);
+      // Unsaid, the same person would be added again.
+      if (customer && !isShown()) snackbar(`${customerName(customer)} was added to your customers, but not chosen.`);
+      return customer;
+    });
     if (created?.answer) onCreated(created.answer);
   };
 
