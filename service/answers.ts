@@ -18,6 +18,8 @@ export function need(c: Call, permission: PermissionKey): void {
   if (!roleHasPermission(c.get('user').role, permission)) refuse(403, 'You do not have permission to do this.');
 }
 
+export const isOwnerOrAdmin = (c: Call) => ['owner', 'admin'].includes(c.get('user').role);
+
 export function found<T>(record: T | undefined, name: string): T {
   return record ?? refuse(404, `${name} not found`);
 }

@@ -9,7 +9,7 @@ import type { Booking } from '@/records/bookings/Booking';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import { seedSettings } from '../agency/settings';
-import { answer, found, refuse } from '../answers';
+import { answer, found, isOwnerOrAdmin, refuse } from '../answers';
 import { seedBookings } from '../bookings/bookingSeeds';
 import { bookingOf, refuseIfLocked, resettle } from '../bookings/bookings';
 import { idOf } from '../ids';
@@ -25,7 +25,6 @@ const FREE_CREDIT = 5000;
 
 const recordsIn = (c: Call) => recordsOf(c.get('world'), seedBookings);
 const seedCounter = () => ({ raised: 0 });
-const isManager = (c: Call) => ['owner', 'admin'].includes(c.get('user').role);
 
 const changesOf = (c: Call): StoredAmendment[] =>
   recordsIn(c).amendments.filter(({ bookingId }) => bookingId === c.req.param('id'));
@@ -41,7 +40,8 @@ function allowed(c: Call, act: ChangeAct): StoredAmendment {
   const change = changeOf(c);
   if (!actsFor(change, { edit: true, manage: true }).includes(act))
     refuse(409, `That cannot be done to a change that is ${change.status}.`);
-  if (!actsFor(change, { edit: true, manage: isManager(c) }).includes(act)) refuse(403, 'Only a manager can do this.');
+  if (!actsFor(change, { edit: true, manage: isOwnerOrAdmin(c) }).includes(act))
+    refuse(403, 'Only a manager can do this.');
   return change;
 }
 

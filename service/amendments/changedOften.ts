@@ -1,4 +1,5 @@
-import { counted, moneyOf } from '@/booking/changes/amendment/amendmentFacts';
+import { moneyOf } from '@/booking/changes/amendment/amendmentFacts';
+import { counted } from '@/records/bookings/BookingAmendment';
 
 import type { SeededBooking } from '../bookings/bookingSideRecords';
 import { idOf } from '../ids';

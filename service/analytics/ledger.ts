@@ -1,5 +1,5 @@
 import { todayKey } from '@/core/dates/dayKey';
-import { isCounted } from '@/quotation/views/pricing/amendmentMoney';
+import { counted } from '@/records/bookings/BookingAmendment';
 import { computeProfitMargin } from '@/records/bookings/pricing/bookingProfit';
 import { readAmount } from '@/records/bookings/readAmount';
 
@@ -67,7 +67,7 @@ export const salesOf = (world: World): Ledger['sales'] => [
     .map((booking) => {
       const { revenue, netProfit } = computeProfitMargin(booking);
       const changes = recordsOf(world, seedBookings).amendments.filter(
-        (change) => change.bookingId === booking._id && isCounted(change),
+        (change) => change.bookingId === booking._id && counted(change),
       );
       const destination = booking.tripDetails?.destinations?.[0] ?? 'Elsewhere';
       return {

@@ -23,7 +23,7 @@ export const withDecimals = <Value>(record: Value): Value =>
     return isAmount ? { $numberDecimal: String(value) } : value;
   });
 
-const sumOf = (amounts: readonly number[]) => round2(amounts.reduce((sum, amount) => sum + amount, 0));
+export const sumOf = (amounts: readonly number[]) => round2(amounts.reduce((sum, amount) => sum + amount, 0));
 
 const signed = ({ paymentType, amount }: BookingPayment) => readAmount(amount) * (paymentType === 'refund' ? -1 : 1);
 

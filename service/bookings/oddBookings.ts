@@ -1,5 +1,5 @@
-import { idOf } from '@service/ids';
 import { readAmount } from '@/records/bookings/readAmount';
+import { idOf } from '../ids';
 import { settle } from './bookingMoney';
 import type { BookingRow } from './bookingRows';
 import type { BookingDocument, SeededBooking, SeededPayment } from './bookingSideRecords';

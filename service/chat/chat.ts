@@ -8,8 +8,8 @@ import { PERMISSIONS } from '@/core/roles/roles';
 import { personName } from '@/core/text/personName';
 import type { ChatAttachment, ConversationEntry } from '@/quotation/data/ConversationEntry';
 
-import { answer, found, need, refuse } from '../answers';
-import { seedBookings } from '../bookings/bookingSeeds';
+import { answer, found, isOwnerOrAdmin, need, refuse } from '../answers';
+import { bookingOf } from '../bookings/bookings';
 import { idOf } from '../ids';
 import { seedLeadActivity, seedLeads } from '../leads/leadSeeds';
 import { quotationOf } from '../quotations/quotationDesk';
@@ -43,10 +43,7 @@ function quotationSubject(c: Call): Subject {
 
 function bookingSubject(c: Call): Subject {
   need(c, c.req.method === 'GET' ? PERMISSIONS.BOOKING_READ : PERMISSIONS.BOOKING_UPDATE);
-  const { _id, status, quotation } = found(
-    recordsOf(c.get('world'), seedBookings).bookings.find((booking) => booking._id === c.req.param('id')),
-    'Booking',
-  );
+  const { _id, status, quotation } = bookingOf(c);
   return {
     id: _id,
     quotationId: quotation?.quotationId,
@@ -107,8 +104,7 @@ function messageFor(c: Call, { id, talks }: Subject, right: 'canEdit' | 'canDele
     talks.get(id)?.find(({ _id }) => _id === c.req.param('messageId')),
     'Message',
   );
-  const { _id: userId, role } = c.get('user');
-  const rights = permissionsFor(entry, { userId, isAdmin: role === 'owner' || role === 'admin', canWrite: true });
+  const rights = permissionsFor(entry, { userId: c.get('user')._id, isAdmin: isOwnerOrAdmin(c), canWrite: true });
   return rights[right] ? entry : refuse(403, 'This message is not yours to change.');
 }
 

@@ -6,7 +6,7 @@ import { DAY_MS, dayKeyToIso } from '@/core/dates/dayKey';
 import { PERMISSIONS, type PermissionKey } from '@/core/roles/roles';
 import { readAmount } from '@/records/bookings/readAmount';
 
-import { answer, need, refuse } from '../answers';
+import { answer, isOwnerOrAdmin, need, refuse } from '../answers';
 import type { SeededBooking } from '../bookings/bookingSideRecords';
 import { bookingOf, refuseIfLocked, resettle } from '../bookings/bookings';
 import { withIds } from '../bookings/bookingUpdate';
@@ -18,7 +18,6 @@ import {
   confirmationsIn,
   confirmationWords,
   contentOf,
-  isOwnerOrAdmin,
 } from './confirmationRecord';
 import { isUndeliverable } from './confirmationSeeds';
 

@@ -7,6 +7,7 @@ import { flattenAdditionalItems } from '@/records/bookings/bookingAddOns';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import { AGENCY } from '../agency/staff';
+import { isOwnerOrAdmin } from '../answers';
 import { seedBookings } from '../bookings/bookingSeeds';
 import type { SeededBooking } from '../bookings/bookingSideRecords';
 import { type Call, recordsOf } from '../World';
@@ -20,8 +21,6 @@ export function confirmationOf(c: Call, { _id }: SeededBooking): Confirmation {
   ofBooking.set(_id, confirmation);
   return confirmation;
 }
-
-export const isOwnerOrAdmin = (c: Call) => ['owner', 'admin'].includes(c.get('user').role);
 
 export function contentOf(c: Call, booking: SeededBooking) {
   const own = confirmationOf(c, booking).content;

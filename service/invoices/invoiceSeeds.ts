@@ -1,4 +1,4 @@
-import { addDaysKey, dayKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
+import { addDaysKey, DAY_MS, dayKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
 import type { BookingInstallment } from '@/records/bookings/Booking';
 import { readAmount } from '@/records/bookings/readAmount';
@@ -17,7 +17,6 @@ import { pricedInvoice } from './storedTotals';
 /** An installment is billed two weeks before it is due, or when money for it has come in. */
 const BILLED_DAYS_AHEAD = 14;
 const GST_RATE = 5;
-const DAY_MS = 86_400_000;
 
 const ISSUER = { documentType: 'tax_invoice', currency: 'INR', billFrom: AGENCY_PARTY, bankDetails: AGENCY_ACCOUNT };
 

@@ -9,8 +9,7 @@ import type {
 import type { PlannerEvent } from '@/quotation/data/stays/stayPlanner';
 import { hotelsIn } from '@/quotation/editors/stays/catalogue/hotelsIn';
 import { answer, need, refuse } from '../answers';
-import type { World } from '../World';
-import { type Area, recordsOf } from '../World';
+import { type Area, recordsOf, type World } from '../World';
 import { openStretches, planRoute } from './planRoute';
 import { bookableHotels, levelOf, mealPlanIn, suggestHotels } from './suggestHotels';
 

@@ -4,8 +4,7 @@ import type { PlannedStay, StayPlanRequest, StaySuggestion } from '@/quotation/d
 import { hotelsIn } from '@/quotation/editors/stays/catalogue/hotelsIn';
 import { type SeededHotel, seedHotels } from '../hotels/hotelSeeds';
 import { quoteRooms } from '../hotels/roomQuote';
-import type { World } from '../World';
-import { recordsOf } from '../World';
+import { recordsOf, type World } from '../World';
 
 const LEVEL_STARS: Record<string, number> = { value: 3, standard: 4, premium: 5 };
 const MOST_CANDIDATES = 3;

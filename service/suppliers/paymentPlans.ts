@@ -16,6 +16,7 @@ import {
 import { addDaysKey, dayKey, dayKeyToIso, daysBetweenKeys, daysFrom, todayKey } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
 
+import { sumOf } from '../bookings/bookingMoney';
 import type { WorkOrder } from './workOrders';
 
 type StoredInstalment = Omit<SupplierInstalment, 'balance'> & { amount: number; paidAmount: number };
@@ -57,8 +58,6 @@ export const TEMPLATES: readonly {
     parts: [{ label: 'Full payment', share: 1, daysBefore: -15 }],
   },
 ];
-
-const sumOf = (amounts: readonly number[]) => round2(amounts.reduce((sum, amount) => sum + amount, 0));
 
 export function plannedFrom(order: WorkOrder, parts: readonly Part[], now: Date) {
   const start = dayKey(liveServices(order).map(serviceDateOf).find(Boolean));

@@ -15,7 +15,7 @@ import {
   type VoucherAudience,
 } from '@/records/bookings/BookingVoucher';
 
-import { answer, found, need, refuse } from '../answers';
+import { answer, found, isOwnerOrAdmin, need, refuse } from '../answers';
 import { bookingOf } from '../bookings/bookings';
 import { isUndeliverable } from '../confirmation/confirmationSeeds';
 import { idOf } from '../ids';
@@ -154,7 +154,7 @@ export const vouchers: Area = (app) => {
   });
 
   app.post(`${VOUCHERS}/:type/:line/void`, async (c) => {
-    if (!['owner', 'admin'].includes(c.get('user').role)) refuse(403, 'Only an owner or admin can void a voucher.');
+    if (!isOwnerOrAdmin(c)) refuse(403, 'Only an owner or admin can void a voucher.');
     const { reason, revision, audience = 'guest' } = await c.req.json();
     if (!reason?.trim()) refuse(422, 'Say why the voucher is withdrawn.');
     const line = lineOf(c, c.req.param('type'), c.req.param('line'));

@@ -1,3 +1,4 @@
+import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import type { ChatAttachment, ConversationEntry } from '@/quotation/data/ConversationEntry';
 
 import { isChat, isInbound, timeOf } from '../chatLines';
@@ -21,8 +22,6 @@ export type ThreadItem =
   | { kind: 'recorded'; key: string; mine: boolean; entry: ConversationEntry }
   | { kind: 'event'; key: string; entry: ConversationEntry };
 
-const dayOf = (date: Date) => `${date.getFullYear()}-${date.getMonth()}-${date.getDate()}`;
-
 const continues = (last: ConversationEntry | undefined, line: ConversationEntry) =>
   !!last &&
   last.direction === line.direction &&
@@ -34,7 +33,7 @@ export function buildThread(entries: readonly ConversationEntry[]): ThreadItem[]
   const rows: ThreadItem[] = [];
   let lastDay = '';
   for (const entry of [...entries].reverse()) {
-    const day = dayOf(new Date(entry.communicationDate));
+    const day = todayKey(new Date(entry.communicationDate));
     if (day !== lastDay) rows.push({ kind: 'day', key: `day-${day}`, at: entry.communicationDate });
     lastDay = day;
 
@@ -50,9 +49,10 @@ export function buildThread(entries: readonly ConversationEntry[]): ThreadItem[]
 }
 
 export function dayLabel(at: string, format: (at: string) => string, now = new Date()): string {
-  const day = dayOf(new Date(at));
-  if (day === dayOf(now)) return 'Today';
-  return day === dayOf(new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1)) ? 'Yesterday' : format(at);
+  const day = todayKey(new Date(at));
+  const today = todayKey(now);
+  if (day === today) return 'Today';
+  return day === addDaysKey(today, -1) ? 'Yesterday' : format(at);
 }
 
 export const authorOf = ({ loggedByName, createdByName }: ConversationEntry): string =>

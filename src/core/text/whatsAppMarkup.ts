@@ -1,4 +1,4 @@
-/** The longest message that WhatsApp takes. @public */
+/** The longest message that WhatsApp takes. */
 export const WHATSAPP_MAX_CHARS = 65_536;
 
 export type InlineToken =

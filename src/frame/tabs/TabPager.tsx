@@ -10,7 +10,6 @@ import { PagerPage } from '@/ui/tabs/PagerPage';
 import { APP_TABS } from './appTabTable';
 import { draggedPosition, settle } from './tabSwipe';
 
-const SETTLE = STANDARD_CURVE;
 const JUMP = { duration: 210, easing: FADE_CURVE };
 /** The focused tab comes first; its neighbours are made ready once it stands. */
 const NEIGHBOUR_DELAY = 400;
@@ -98,7 +97,7 @@ export function TabPager({ state, descriptors, navigation }: TabPagerProps) {
         count,
       };
       const { target, duration } = settle(release);
-      position.set(withTiming(target, { duration, easing: SETTLE }));
+      position.set(withTiming(target, { duration, easing: STANDARD_CURVE }));
       if (target !== from) scheduleOnRN(moveTo, target);
     });
 

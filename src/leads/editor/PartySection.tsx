@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { plural } from '@/core/text/plural';
+import { childAgesFor } from '@/models/line/PartyCounts';
 import { Stepper } from '@/ui/editor/Stepper';
 import { FieldGroup } from '@/ui/fields/FieldGroup';
 import { FormSection } from '@/ui/fields/FormSection';
@@ -7,7 +8,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
-import { agesFor, countChange, countsOf, headCount, partyKnownChange, typedAge } from './form/tripChanges';
+import { countChange, countsOf, headCount, partyKnownChange, typedAge } from './form/tripChanges';
 import { issuesOf, type LeadTabProps } from './LeadTabProps';
 
 const AGE_GROUPS = [
@@ -51,7 +52,7 @@ export function PartySection({ form, change, warnings }: LeadTabProps) {
           ))}
       </View>
       {partyKnown && children > 0 && (
-        <ChildAges ages={agesFor(children, childAges)} onChange={(ages) => change({ childAges: ages })} />
+        <ChildAges ages={childAgesFor(counts, childAges)} onChange={(ages) => change({ childAges: ages })} />
       )}
     </FormSection>
   );

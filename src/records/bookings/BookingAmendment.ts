@@ -62,3 +62,8 @@ export type BookingAmendment = Stored<{
   reversesAmendmentId: string;
   reversedByAmendmentId: string;
 }>;
+
+const COUNTED_AMENDMENT_STATUSES: readonly unknown[] = ['approved', 'completed'];
+
+/** On the contract. One that is still being processed is not yet. */
+export const counted = ({ status }: BookingAmendment): boolean => COUNTED_AMENDMENT_STATUSES.includes(status);

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { type SnackbarAction, snackbar } from '@/core/snackbar/snackbar';
+import { useIsMounted } from '@/ui/screen/useIsMounted';
 
 export interface SubmitTexts<Answer> {
   /** For the snackbar. Left out, a success says nothing there. */
@@ -37,14 +38,7 @@ export function useSubmit(
   const [error, setError] = useState<string | null>(null);
   // Two presses can arrive before the button is drawn again.
   const isRunning = useRef(false);
-  const isShown = useRef(true);
-
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsMounted();
 
   const submit: Submitting['submit'] = async (work, { success, action, failure } = {}) => {
     if (isRunning.current) return null;
@@ -57,12 +51,12 @@ export function useSubmit(
 
     if ('failed' in outcome) {
       const text = errorText(outcome.failed, failure ?? 'Something went wrong. Try again.');
-      if (isShown.current) setError(text);
+      if (isShown()) setError(text);
       else snackbar(text);
       return null;
     }
     if (success) snackbar(typeof success === 'string' ? success : success(outcome.answer), action?.(outcome.answer));
-    if (!isShown.current) return null;
+    if (!isShown()) return null;
     onDone?.();
     return outcome;
   };

@@ -1,8 +1,9 @@
 import { type Href, router } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { apiErrorLines } from '@/core/api/apiErrors';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
+import { useIsMounted } from '@/ui/screen/useIsMounted';
 import { leave } from '@/ui/screen/useLeave';
 
 import { type LeaveQuestion, useLeaveGuard } from './useLeaveGuard';
@@ -37,14 +38,7 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
   const release = useLeaveGuard(question, holdsOpen && pending);
   const [errorLines, setErrorLines] = useState<readonly string[] | null>(null);
   const isWriting = useRef(false);
-  const isOpen = useRef(false);
-
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   const stay = () => {
     isWriting.current = false;
@@ -55,7 +49,7 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
   const close = ({ message, open }: Saved) => {
     release();
     snackbar(message);
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     // "Discard your changes?" may be up, and has lost its point.
     dialog.clear();
     leave('/');
@@ -74,12 +68,12 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
         (saved) => (saved ? close(saved) : stay()),
         (error: unknown) => {
           const lines = typeof failure === 'function' ? failure(error) : apiErrorLines(error, failure);
-          if (isOpen.current) setErrorLines(lines);
+          if (isOpen()) setErrorLines(lines);
           else snackbar(lines.join(' '));
           stay();
         },
       );
   };
 
-  return { pending, errorLines, clearErrors: () => setErrorLines(null), save, isOpen: () => isOpen.current };
+  return { pending, errorLines, clearErrors: () => setErrorLines(null), save, isOpen };
 }

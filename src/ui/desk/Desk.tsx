@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import Animated, { FadeIn, useSharedValue } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSharedValue } from 'react-native-reanimated';
 
 import { Callout } from '@/ui/act/Callout';
 import { Button } from '@/ui/buttons/Button';
+import { usePanelTop } from '@/ui/detail/screen/usePanelTop';
+import { Appear } from '@/ui/share/Appear';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SHEET_BODY } from '@/ui/sheet/SheetContent';
 import { PageLoader } from '@/ui/states/PageLoader';
@@ -43,13 +44,10 @@ export interface DeskProps<Key extends string> {
   children?: ReactNode;
 }
 
-const BELOW_STATUS_BAR = 12;
-const APPEAR = FadeIn.duration(200);
-
 /** A panel in which one side of a booking is worked. It rises once, and fills when its records are in. */
 export function Desk<Key extends string>(desk: DeskProps<Key>) {
   const { tabs, tab, onTab, isLoaded, failure, renderPage } = desk;
-  const { top } = useSafeAreaInsets();
+  const top = usePanelTop();
   const keys = tabs.map(({ key }) => key);
   const index = keys.indexOf(tab);
   const position = useSharedValue(Math.max(0, index));
@@ -60,18 +58,14 @@ export function Desk<Key extends string>(desk: DeskProps<Key>) {
 
   const drawPage = (key: Key) => {
     if (!isLoaded) return failure ? <Failure {...failure} /> : <PageLoader label={desk.loadingLabel} />;
-    return (
-      <Animated.View entering={APPEAR} className={SHEET_BODY}>
-        {renderPage(key)}
-      </Animated.View>
-    );
+    return <Appear className={SHEET_BODY}>{renderPage(key)}</Appear>;
   };
 
   return (
     <Sheet
       visible
       bare
-      panel={{ top: top + BELOW_STATUS_BAR }}
+      panel={{ top }}
       title={desk.title}
       subtitle={isLoaded ? desk.subtitle : undefined}
       closeLabel={isLoaded ? desk.closeLabel : 'Close'}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { WHATSAPP_MAX_CHARS } from '@/core/text/whatsAppMarkup';
 import { NoteField, type NoteFieldProps } from '@/ui/fields/NoteField';
 
 export interface MessageEditorProps extends Omit<NoteFieldProps, 'children'> {
@@ -13,9 +14,6 @@ export interface MessageEditorProps extends Omit<NoteFieldProps, 'children'> {
   busyText?: string;
 }
 
-/** The most that WhatsApp takes. */
-const LONGEST = 65_536;
-
 /** The text of a chat message. */
 export function MessageEditor({ label, note, actions, busyText, minHeight = 240, ...input }: MessageEditorProps) {
   const waiting = busyText ? { value: '', placeholder: busyText, editable: false } : null;
@@ -24,7 +22,7 @@ export function MessageEditor({ label, note, actions, busyText, minHeight = 240,
       <NoteField
         label={label}
         placeholder={`${label}…`}
-        maxLength={LONGEST}
+        maxLength={WHATSAPP_MAX_CHARS}
         minHeight={minHeight}
         {...input}
         {...waiting}

@@ -2,12 +2,9 @@ import { sortTime } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
-import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
+import { type BookingAmendment, counted } from '@/records/bookings/BookingAmendment';
 
 export const isWithdrawn = ({ status }: BookingAmendment): boolean => status === 'rejected' || status === 'cancelled';
-
-/** On the contract. One that is still being processed is not yet. */
-export const counted = ({ status }: BookingAmendment): boolean => status === 'approved' || status === 'completed';
 
 export const failedEffects = ({ effects }: BookingAmendment) =>
   (effects ?? []).filter(({ status }) => status === 'failed');

@@ -3,14 +3,14 @@ import { Text } from 'react-native';
 import { formatDateTime, formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
-import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
+import { type BookingAmendment, counted } from '@/records/bookings/BookingAmendment';
 import { readAmount } from '@/records/bookings/readAmount';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
-import { counted, failedEffects, moneyOf } from '../amendment/amendmentFacts';
+import { failedEffects, moneyOf } from '../amendment/amendmentFacts';
 import { CATEGORIES, statusWords } from '../amendment/amendmentVocabulary';
 import { EffectRows } from '../EffectRows';
 import { answerRow, noticeRow } from './customerRows';

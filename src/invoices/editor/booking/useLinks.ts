@@ -1,8 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { snackbar } from '@/core/snackbar/snackbar';
 import type { InvoiceParty } from '@/records/invoices/Invoice';
+import { useIsMounted } from '@/ui/screen/useIsMounted';
 
 import type { ChangeInvoice, InvoiceForm } from '../form/InvoiceForm';
 import { type BillToFallback, billToOf } from '../parties/invoiceBillTo';
@@ -34,17 +35,10 @@ export function useLinks(change: ChangeInvoice): Links {
   const [linking, setLinking] = useState(false);
   const [fetchingCustomer, setFetchingCustomer] = useState(false);
   const lastChoice = useRef(0);
-  const isOpen = useRef(false);
-
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   const tell = (message: string) => {
-    if (isOpen.current) snackbar(message);
+    if (isOpen()) snackbar(message);
   };
 
   const takeCustomer: Links['takeCustomer'] = async (id, fallback = {}) => {

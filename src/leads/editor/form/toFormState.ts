@@ -1,9 +1,10 @@
 import { toDateInputValue } from '@/core/dates/calendarDays';
 import { entriesOf } from '@/models/line/entriesOf';
+import { childAgesFor } from '@/models/line/PartyCounts';
 import type { Lead, LeadStop } from '@/records/leads/Lead';
 
 import { EMPTY_LEAD, type LeadForm, type Stop } from './LeadForm';
-import { agesFor } from './tripChanges';
+import { countsOf } from './tripChanges';
 
 function stopOf(stored: LeadStop, place: number): Stop {
   const stop = typeof stored === 'string' ? { city: stored } : stored;
@@ -19,7 +20,12 @@ function stopOf(stored: LeadStop, place: number): Stop {
 export function toFormState(lead: Lead): LeadForm {
   const text = (field: keyof Lead & keyof LeadForm) => String(lead[field] || EMPTY_LEAD[field]);
   const { address, budgetMin = null, budgetMax = null } = lead;
-  const children = lead.children ?? 0;
+  const party = {
+    paxCount: lead.paxCount ?? null,
+    adults: lead.adults ?? null,
+    children: lead.children ?? 0,
+    infants: lead.infants ?? 0,
+  };
   return {
     name: text('name'),
     email: text('email'),
@@ -43,11 +49,8 @@ export function toFormState(lead: Lead): LeadForm {
     datePrecision: lead.datePrecision || (lead.travelStartDate ? 'exact' : 'unknown'),
     travelMonth: text('travelMonth'),
     partyKnown: Boolean(lead.partyKnown || lead.paxCount),
-    paxCount: lead.paxCount ?? null,
-    adults: lead.adults ?? null,
-    children,
-    infants: lead.infants ?? 0,
-    childAges: agesFor(children, lead.childAges ?? []),
+    ...party,
+    childAges: childAgesFor(countsOf(party), lead.childAges ?? []),
     travelStartDate: toDateInputValue(lead.travelStartDate),
     travelEndDate: toDateInputValue(lead.travelEndDate),
     duration: text('duration'),

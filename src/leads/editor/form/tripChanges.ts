@@ -1,5 +1,5 @@
 import { type CalendarDayKey, daysBetweenKeys, readDate, todayKey } from '@/core/dates/dayKey';
-import type { PartyCounts } from '@/models/line/PartyCounts';
+import { childAgesFor, type PartyCounts } from '@/models/line/PartyCounts';
 import { monthLabel } from '@/records/leads/leadTexts';
 
 import type { LeadForm } from './LeadForm';
@@ -72,12 +72,9 @@ export const partyKnownChange = (partyKnown: boolean): Change => ({
 
 export function countChange(form: Party & Pick<LeadForm, 'childAges'>, who: keyof PartyCounts, count: number): Change {
   const counts = { ...countsOf(form), [who]: count };
-  const childAges = agesFor(counts.children, form.childAges);
+  const childAges = childAgesFor(counts, form.childAges);
   return { ...counts, partyKnown: true, paxCount: headCount(counts), childAges };
 }
-
-export const agesFor = (children: number, ages: LeadForm['childAges']): (number | null)[] =>
-  Array.from({ length: children }, (_, child) => ages[child] ?? null);
 
 export const recordedAges = (ages: LeadForm['childAges']): number[] =>
   ages.flatMap((age) => (age === null || String(age) === '' ? [] : [Number(age)])).filter(Number.isFinite);

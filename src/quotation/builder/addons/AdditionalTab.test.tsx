@@ -2,7 +2,7 @@ import { seedAddOns } from '@service/library/addOnLibrary';
 import { recordsOf } from '@service/World';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
-import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
+import { answerAlert, expectSnackbar, press, pressLast } from '@tests/openScreen';
 
 import type { ExtraLine } from '@/models/extras/ExtraLine';
 
@@ -16,9 +16,6 @@ const extra = (name: string, fields: Partial<ExtraLine> = {}): ExtraLine => ({
 });
 const lunch = () => extra('Lunch', { category: 'meals', mealType: 'lunch' });
 
-/** The sheet's button is drawn after the tab's of the same name. */
-const pressAdd = () => fireEvent.press(screen.getAllByRole('button', { name: 'Add item' }).at(-1) as never);
-
 test('a new item is held back until it is complete, and shows although another category was filtered', async () => {
   await openBuilder('Additional', { pax, nights: 4, extras: [extra('Fort'), lunch()] });
   await press('Meals · 1', 'radio');
@@ -27,7 +24,7 @@ test('a new item is held back until it is complete, and shows although another c
   await press('Category, Meals. Change');
   await press(/^Services\./, 'radio');
   type('Name', ' fort ');
-  pressAdd();
+  await pressLast('Add item');
   await screen.findByText('Choose the service type');
   await press('Land package (DMC)', 'radio');
   type('Cost per person (INR)', '1,000');
@@ -35,7 +32,7 @@ test('a new item is held back until it is complete, and shows although another c
   await press(/^Selling price at cost plus 15 percent/);
   await screen.findByText('This package already has an item with that name');
   type('Name', ' Ground handling ');
-  pressAdd();
+  await pressLast('Add item');
 
   expect(heldDraft().extras[2]).toMatchObject({ name: 'Ground handling', perPerson: true, quantity: 3, sell: '1150' });
   await screen.findByText('Fort');

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
-import { answerAlert, press } from '@tests/openScreen';
+import { answerAlert, press, pressLast } from '@tests/openScreen';
 import { type FlightLine, newFlight } from '@/models/flights/FlightLine';
 import { emptySegment, type FlightSector } from '@/models/flights/FlightSector';
 import { blankDraft } from '@/quotation/draft/QuotationDraft';
@@ -15,7 +15,6 @@ const sector = (from: string, to: string): FlightSector => ({
   departureDateTime: '2031-03-10T07:40:00.000Z',
 });
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
-const pressLast = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
 
 test('a return flight is entered, bought in dollars, and counted in the totals', async () => {
   const currency = { ...blankDraft().currency, costCurrency: 'USD', costRate: '83' };
@@ -41,14 +40,14 @@ test('a return flight is entered, bought in dollars, and counted in the totals',
   await press('Save sector');
   await press('Add the return, XYZ → DEL');
   await screen.findByText('Add sector 2');
-  pressLast('Add sector');
+  await pressLast('Add sector');
 
   await type('Cost per ticket (USD)', '100');
   screen.getByText('₹8,300 in your currency, at 83 INR per USD.');
   expect(screen.queryByText(/sells at cost/)).toBeNull();
   await type('Selling price per ticket (INR)', '9960');
   expect(heldDraft().flights).toEqual([]);
-  pressLast('Add flight');
+  await pressLast('Add flight');
 
   expect(heldDraft().flights).toMatchObject([
     {

@@ -10,6 +10,7 @@ import { CountRow } from '@/ui/rows/CountRow';
 import { FieldRow } from '@/ui/rows/FieldRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
+import { isChildAge } from '../checks/checkHotel';
 import type { GroupProps } from './OverviewSheet';
 import { groupIssues } from './overviewIssues';
 
@@ -83,7 +84,7 @@ interface ChildAgeProps {
 }
 
 function ChildAge({ position, age, onChange }: ChildAgeProps) {
-  const isWrong = age !== null && (age < 0 || age > 17);
+  const isWrong = age !== null && !isChildAge(age);
   return (
     <View className={`rounded-xl pt-2 ${isWrong ? 'bg-error-container' : 'bg-surface-container-high'}`}>
       <Text

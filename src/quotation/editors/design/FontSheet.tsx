@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { formatNumber } from '@/core/money/formatNumber';
 import { useTheme } from '@/core/theme/useTheme';
 import type { PdfFont } from '@/quotation/settings/pdf/fontCatalogue';
 import { useFontCatalogue } from '@/quotation/settings/pdf/pdfQueries';
@@ -20,7 +21,6 @@ export interface FontSheetProps {
 }
 
 const MOST_MATCHES = 60;
-const COUNT = new Intl.NumberFormat('en-IN');
 
 export function FontSheet({ value, onPick, onClose }: FontSheetProps) {
   const read = useFontCatalogue();
@@ -29,7 +29,7 @@ export function FontSheet({ value, onPick, onClose }: FontSheetProps) {
   const { fonts = [], groups = [] } = read.data ?? {};
   const matches = query ? searchFonts(fonts, query) : [];
   const shown = query ? [{ label: '', fonts: matches.slice(0, MOST_MATCHES) }] : groups;
-  const placeholder = read.data ? `Search ${COUNT.format(fonts.length)} Google fonts` : 'Search Google fonts';
+  const placeholder = read.data ? `Search ${formatNumber(fonts.length)} Google fonts` : 'Search Google fonts';
   const pick = (key: string) => {
     onPick(key);
     onClose();

@@ -1,11 +1,10 @@
-import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
 import type { PhotoRef } from '@/core/photos/PhotoRef';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { mealPlanSummary } from '@/models/stays/hotelIssues';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
-import type { RowTone } from '@/ui/rows/rowTone';
+import { signedMargin, type TonedText } from '../price/marginTexts';
 
 type CountedRoom = Pick<RoomLine, 'mealPlan' | 'roomCount'>;
 
@@ -40,16 +39,12 @@ export function percentOnCost(cost: number, sell: number): string {
   return (((sell - cost) / cost) * 100).toFixed(1);
 }
 
-export function hotelStatus(facts: HotelFacts, currency: string): { text: string; tone: RowTone } | null {
+export function hotelStatus(facts: HotelFacts, currency: string): TonedText | null {
   const { issues, isStale, cost, sell } = facts;
   if (issues > 0) return { text: `${plural(issues, 'thing')} to check`, tone: 'warning' };
   if (isStale) return { text: STALE_RATES, tone: 'warning' };
   if (cost <= 0 || sell <= 0) return null;
-  const margin = round2(sell - cost);
-  return {
-    text: `${margin < 0 ? '−' : '+'}${formatMoney(Math.abs(margin), currency)} margin (${percentOnCost(cost, sell)}%)`,
-    tone: margin < 0 ? 'error' : 'success',
-  };
+  return signedMargin(round2(sell - cost), currency, ` margin (${percentOnCost(cost, sell)}%)`);
 }
 
 /** Null for a stay without a picture. */

@@ -18,10 +18,6 @@ const AMENDMENT_TYPE_LABELS: Readonly<Record<string, string>> = {
   other: 'Other change',
 };
 
-const COUNTED_AMENDMENT_STATUSES: readonly unknown[] = ['approved', 'completed'];
-
-export const isCounted = ({ status }: BookingAmendment): boolean => COUNTED_AMENDMENT_STATUSES.includes(status);
-
 /** A credit is negative. What was paid as an expense is counted there, not as a cost here. */
 export function amendmentMoney({ costImpact, tax }: BookingAmendment): { revenue: number; cost: number; tax: number } {
   const { quantity, totalSellingPrice, sellingPrice, netChange, costSource, totalCostPrice, costPrice } =

@@ -3,12 +3,12 @@ import { partyParts } from '@/models/line/describeParty';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/package/packageCost';
 import { TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
-import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
+import { type BookingAmendment, counted } from '@/records/bookings/BookingAmendment';
 
 import { dotted } from '../lines/dotted';
 import { earningsOf, sumOver } from '../lines/lineMoney';
 import type { StoredList, ViewedPackage } from '../lines/ViewedPackage';
-import { amendmentItem, amendmentMoney, isCounted } from './amendmentMoney';
+import { amendmentItem, amendmentMoney } from './amendmentMoney';
 import type { PricingComponent, PricingFigures, Tax, TaxFigures } from './PricingFigures';
 import { packageComponents } from './pricingComponents';
 import type { PricedRecord, StoredTax, ViewedPricing } from './ViewedPricing';
@@ -29,16 +29,16 @@ export function pricingView(
   const sold = packageComponents(pkg ?? {}, pricing);
   const baseCost = sumOver(sold, ({ cost }) => cost);
 
-  const counted = entriesOf(amendments).filter(isCounted);
+  const onContract = entriesOf(amendments).filter(counted);
   const changed = (part: 'revenue' | 'cost' | 'tax') =>
-    round2(sumOver(counted, (change) => amendmentMoney(change)[part]));
+    round2(sumOver(onContract, (change) => amendmentMoney(change)[part]));
   const [revenue, cost, amendmentTax] = [changed('revenue'), changed('cost'), changed('tax')];
   const changes: PricingComponent = {
     key: 'amendments',
     cost,
     selling: revenue,
     markup: '',
-    items: counted.map(amendmentItem),
+    items: onContract.map(amendmentItem),
   };
 
   const subtotalBeforeDiscount = toNum(pricing.subtotalBeforeDiscount);
@@ -66,7 +66,7 @@ export function pricingView(
     costShare,
     profitShare: Math.max(0, 100 - costShare),
     components: [...sold, changes].filter((component) => component.cost !== 0 || component.selling !== 0),
-    amendments: revenue || cost || amendmentTax ? { count: counted.length, revenue } : null,
+    amendments: revenue || cost || amendmentTax ? { count: onContract.length, revenue } : null,
     discount,
     supplement: supplementOf(pricing),
     tax,

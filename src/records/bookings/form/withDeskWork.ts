@@ -1,11 +1,9 @@
 import type { Booking } from '../Booking';
-import { flattenAdditionalItems } from '../bookingAddOns';
 import type { BookingForm } from './BookingForm';
 import type { FormPackage } from './FormPackage';
 import { formFromBooking } from './formFromBooking';
-import { recordsIn } from './storedFields';
 
-type Line = { _id?: string | null; sourceAmendmentId?: unknown };
+type Line = { _id?: string | null };
 type LineList = 'accommodations' | 'transportation' | 'flights' | 'additionalItems';
 
 /** The editor carries these fields of a line, and never changes them. */
@@ -35,28 +33,17 @@ function updated<Edited extends Line>(
   });
 }
 
-/** The ids of the lines that an amendment has put on the booking. */
-function amendmentLineIds({ selectedPackage: sold }: Booking): unknown[] {
-  const lists = [
-    sold?.accommodations,
-    sold?.transportation,
-    sold?.flights,
-    flattenAdditionalItems(sold?.additionalItems),
-  ];
-  return lists.flatMap((lines) => recordsIn<Line>(lines).flatMap((line) => (line.sourceAmendmentId && line._id) || []));
-}
-
 /**
  * The form with what the booking's other desks have done since it was made: payments and their schedule, suppliers'
  * answers, vouchers, drivers, travellers who dropped out, lines that an amendment has added. A save would undo them.
  */
 export function withDeskWork(form: BookingForm, booking: Booking, opened = form): BookingForm {
-  const { payments, tripDetails, selectedPackage: sold } = formFromBooking(booking);
-  const byAmendment = amendmentLineIds(booking);
+  const { payments, tripDetails, selectedPackage: sold, _pricing } = formFromBooking(booking);
   // One that the editor began with and no longer has was removed by the user.
   const linesOf = <List extends LineList>(list: List): FormPackage[List][number][] => {
     const [edited, atFirst, today] = [form.selectedPackage[list], opened.selectedPackage[list], sold[list]];
-    const isNew = ({ _id }: Line) => byAmendment.includes(_id) && !atFirst.some((line) => line._id === _id);
+    const isNew = ({ _id }: Line) =>
+      !!_id && _pricing.amendmentLines.includes(_id) && !atFirst.some((line) => line._id === _id);
     return [...edited, ...[...today].filter(isNew)];
   };
   return {

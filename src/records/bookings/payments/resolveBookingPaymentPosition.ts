@@ -3,6 +3,7 @@ import { round2 } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
 import { numberOrZero } from '@/models/line/numberOrZero';
 import type { Booking, BookingInstallment } from '../Booking';
+import { sumOf } from '../pricing/bookingAmounts';
 import type { BookingPayment } from './BookingPayment';
 import { hasFallenDue } from './hasFallenDue';
 import type { OpenInstalment, PaymentPosition } from './PaymentPosition';
@@ -11,7 +12,6 @@ const TOLERANCE = 0.01;
 /** Recorded, but not cleared. */
 const AWAITING: readonly unknown[] = ['pending', 'initiated', 'authorized'];
 
-const sum = (amounts: readonly unknown[]) => amounts.reduce<number>((all, amount) => all + numberOrZero(amount), 0);
 const dateOf = ({ paymentDate, createdAt }: BookingPayment) => paymentDate || createdAt || null;
 const timeOf = (payment: BookingPayment) => sortTime(dateOf(payment));
 const covers = (received: number, contract: number) => contract > 0 && round2(contract - received) <= TOLERANCE;
@@ -63,8 +63,8 @@ export function resolveBookingPaymentPosition(
   const counted = records.filter(({ status }) => status === 'completed').sort((a, b) => timeOf(a) - timeOf(b));
   const awaiting = records.filter(({ status }) => AWAITING.includes(status));
   const last = counted.at(-1);
-  const inLedger = numberOrZero(ledger.totalPaid) || sum(installments.map(({ paidAmount }) => paidAmount));
-  const received = round2(hasRecords ? sum(counted.map(({ amount }) => amount)) : inLedger);
+  const inLedger = numberOrZero(ledger.totalPaid) || sumOf(installments.map(({ paidAmount }) => paidAmount));
+  const received = round2(hasRecords ? sumOf(counted.map(({ amount }) => amount)) : inLedger);
   const balance = round2(Math.max(contract - received, 0));
   const settled = covers(received, contract);
 
@@ -84,7 +84,7 @@ export function resolveBookingPaymentPosition(
     paymentCount: counted.length,
     lastPayment: last ? { date: dateOf(last), method: last.paymentMethod } : null,
     awaitingCount: awaiting.length,
-    awaitingAmount: round2(sum(awaiting.map(({ amount }) => amount))),
+    awaitingAmount: round2(sumOf(awaiting.map(({ amount }) => amount))),
     depositAt: hasRecords
       ? reachedAt(counted, (total) => total > 0)
       : (received > 0 && ledger.depositReceivedAt) || null,
@@ -94,7 +94,7 @@ export function resolveBookingPaymentPosition(
       : (settled && ledger.fullPaymentReceivedAt) || null,
     nextDue: dated[0] ?? null,
     overdueCount: overdue.length,
-    overdueAmount: round2(sum(overdue.map((instalment) => instalment.open))),
+    overdueAmount: round2(sumOf(overdue.map((instalment) => instalment.open))),
     ledgerIsStale: hasRecords && (differs(ledger.totalPaid, received) || differs(ledger.balanceDue, balance)),
   };
 }

@@ -8,6 +8,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallow } from 'zustand/shallow';
 
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { ActionSheet } from '@/ui/menu/ActionSheet';
@@ -195,7 +196,6 @@ export function DetailScreen<Key extends string>({
 /** The list as it was first given, for as long as its members stay the same. */
 function useSameList(list: readonly unknown[]): readonly unknown[] {
   const [kept, setKept] = useState(list);
-  const isSame = kept.length === list.length && kept.every((member, index) => Object.is(member, list[index]));
-  if (!isSame) setKept(list);
+  if (!shallow(kept, list)) setKept(list);
   return kept;
 }
