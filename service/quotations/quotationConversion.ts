@@ -1,7 +1,7 @@
 import { DAY_MS } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
-import { toNumber } from '@/core/money/toNumber';
 import { PERMISSIONS } from '@/core/roles/roles';
+import { toNum } from '@/models/line/toNum';
 import { computePackageProfit } from '@/models/package/packageCost';
 import type { ConversionCheck, ConversionPayload, ConversionPreflight } from '@/quotation/data/ConversionPayload';
 import { packageTotal, primaryPackage } from '@/quotation/data/quotationPackages';
@@ -38,7 +38,7 @@ function marginOf(option: PackageOptionForm) {
     totalCost: round2(totalCost),
     profit: round2(grossProfit),
     marginPercent: round2(marginPct),
-    reliable: lines.every((line) => (toNumber(line?.costPrice) ?? 0) > 0),
+    reliable: lines.every((line) => toNum(line?.costPrice) > 0),
     lineCount: lines.length,
   };
 }

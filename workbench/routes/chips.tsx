@@ -3,9 +3,8 @@ import { ScrollView, Text, View } from 'react-native';
 import { Badge } from '@/ui/badges/Badge';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import { ActionButton } from '@/ui/chips/ActionButton';
-import { FilterChip } from '@/ui/chips/FilterChip';
+import { Chip } from '@/ui/chips/Chip';
 import { InputChip } from '@/ui/chips/InputChip';
-import { SuggestionChip } from '@/ui/chips/SuggestionChip';
 
 const nothing = () => {};
 const TONES: readonly BadgeTone[] = ['neutral', 'info', 'accent', 'success', 'warning', 'danger'];
@@ -25,7 +24,7 @@ export default function Chips() {
       </View>
       <View role="radiogroup" className="flex-row flex-wrap gap-2">
         {['All', 'Mine', 'Overdue', LONG].map((label) => (
-          <FilterChip key={label} label={label} selected={label === chosen} onPress={() => setChosen(label)} />
+          <Chip role="radio" key={label} label={label} selected={label === chosen} onPress={() => setChosen(label)} />
         ))}
       </View>
       <View className="flex-row flex-wrap gap-2">
@@ -41,7 +40,7 @@ export default function Chips() {
       </View>
       <View className="flex-row flex-wrap gap-2">
         {['Malé', 'Colombo', LONG].map((place) => (
-          <SuggestionChip key={place} label={place} onPress={() => setPlaces([...new Set([...places, place])])} />
+          <Chip key={place} label={place} onPress={() => setPlaces([...new Set([...places, place])])} />
         ))}
       </View>
       <View className="flex-row flex-wrap gap-2">

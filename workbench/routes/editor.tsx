@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { Button } from '@/ui/buttons/Button';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { ComposeAppBar } from '@/ui/editor/ComposeAppBar';
 import { MoneyRow } from '@/ui/editor/MoneyRow';
 import { NightChips } from '@/ui/editor/NightChips';
@@ -9,7 +10,6 @@ import { Notice } from '@/ui/editor/Notice';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { Stepper } from '@/ui/editor/Stepper';
 import { Suggestions } from '@/ui/editor/Suggestions';
-import { TextAction } from '@/ui/editor/TextAction';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
 
@@ -33,7 +33,7 @@ export default function Editor() {
         <View>
           <TextField label="Room type" value={room} onChangeText={setRoom} />
           <Suggestions values={ROOM_TYPES} current={room} onPick={setRoom} />
-          <TextAction icon="group" label="Match the party of 4" onPress={() => setAdults(4)} />
+          <QuietButton material="group" label="Match the party of 4" onPress={() => setAdults(4)} />
         </View>
         <View>
           <Stepper label="Adults" hint="12 years and over" value={adults} onChange={setAdults} min={1} max={20} />

@@ -4,6 +4,7 @@ import { useSharedValue } from 'react-native-reanimated';
 
 import { WHATSAPP } from '@/core/theme/palette';
 import { Button } from '@/ui/buttons/Button';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetPages } from '@/ui/sheet/SheetPages';
 import { AttachmentChip } from '@/ui/sheet/share/AttachmentChip';
@@ -18,7 +19,6 @@ import { ShareTarget } from '@/ui/sheet/share/ShareTarget';
 import { SwitchRow } from '@/ui/sheet/share/SwitchRow';
 import { Tag } from '@/ui/sheet/share/Tag';
 import { TargetRow } from '@/ui/sheet/share/TargetRow';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 import { FixedTabs } from '@/ui/tabs/FixedTabs';
 
 const TABS = [
@@ -72,9 +72,9 @@ function LinkPage() {
         />
       </Section>
       <LinearProgress label="Making the PDF…" />
-      <TextButton icon="refresh" label="Make a new link" />
-      <TextButton icon="trash-outline" label="Switch the link off" tone="error" />
-      <TextButton label="Nothing to undo" disabled />
+      <QuietButton icon="refresh" label="Make a new link" />
+      <QuietButton icon="trash-outline" label="Switch the link off" tone="error" />
+      <QuietButton label="Nothing to undo" disabled />
     </>
   );
 }
@@ -108,7 +108,7 @@ function EmailPage() {
       {attached ? (
         <AttachmentChip name={FILE} detail="Made 2 hours ago" onRemove={() => setAttached(false)} />
       ) : (
-        <TextButton icon="attach" label="Attach the PDF" onPress={() => setAttached(true)} />
+        <QuietButton icon="attach" label="Attach the PDF" onPress={() => setAttached(true)} />
       )}
     </>
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
-import { FilterChip } from '@/ui/chips/FilterChip';
+import { Chip } from '@/ui/chips/Chip';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
 import { RowGroup } from '@/ui/rows/RowGroup';
 
@@ -42,7 +42,8 @@ export function AllChangesPage({ changes, onOpen }: AllChangesPageProps) {
     <>
       <View role="radiogroup" aria-label="Show" className="flex-row flex-wrap gap-2">
         {CHANGE_FILTERS.filter((filter) => filter === chosen || heldBy(filter).length > 0).map((filter) => (
-          <FilterChip
+          <Chip
+            role="radio"
             key={filter.label}
             label={`${filter.label} ${heldBy(filter).length}`}
             selected={filter === chosen}

@@ -9,10 +9,10 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { readAmount } from '@/records/bookings/readAmount';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { ShareButton } from '@/ui/share/ShareButton';
 import { type SharePage, SharePages } from '@/ui/share/SharePages';
 import type { Share } from '@/ui/share/useShareSheet';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import { HistoryBlock, ReadinessBlock, StatusBlock } from './confirmationBlocks';
 import { emailProblem, recipientsOf } from './data/addressEntry';
@@ -68,15 +68,15 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
 
   const extras = {
     payments: can.finance ? (
-      <TextButton label="Edit schedule" disabled={busy} onPress={() => setEditsSchedule(true)} />
+      <QuietButton label="Edit schedule" disabled={busy} onPress={() => setEditsSchedule(true)} />
     ) : (
       <Text className="type-body-sm text-caption">
         Only the owner, an admin or the accountant can change the schedule.
       </Text>
     ),
-    documents: <TextButton label="Edit in Documents" onPress={() => share.turnTo('documents')} />,
+    documents: <QuietButton label="Edit in Documents" onPress={() => share.turnTo('documents')} />,
     cancellation: can.share && (
-      <TextButton label="Edit policy" disabled={busy} onPress={() => onEdit(FIX_TABS.policy)} />
+      <QuietButton label="Edit policy" disabled={busy} onPress={() => onEdit(FIX_TABS.policy)} />
     ),
   };
   const blocks = (

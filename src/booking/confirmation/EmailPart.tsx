@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Appear } from '@/ui/share/Appear';
 import { EmailForm } from '@/ui/share/EmailForm';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import { AddressLine } from './AddressLine';
 import { type AddressEntry, mistyped, NO_ADDRESSES } from './data/addressEntry';
@@ -68,7 +67,7 @@ export function EmailPart({ email, onChange, hasAddressOnFile, disabled }: Email
           </Appear>
         )}
       </EmailForm>
-      {!hasCc && <TextButton icon="add" label="Add Cc" disabled={disabled} onPress={() => setHasCc(true)} />}
+      {!hasCc && <QuietButton icon="add" label="Add Cc" disabled={disabled} onPress={() => setHasCc(true)} />}
       <Text aria-live="polite" className="type-body-sm text-caption">
         {helpFor(email, hasAddressOnFile)}
       </Text>

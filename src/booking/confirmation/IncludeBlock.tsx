@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { NoteField } from '@/ui/fields/NoteField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 import { Section } from '@/ui/sheet/share/Section';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import type { ConfirmationContent } from './data/ConfirmationRecord';
 import { SECTION_META } from './data/confirmationVocabulary';
@@ -46,7 +45,7 @@ export function IncludeBlock({ draft, summaries, extras, disabled }: IncludeBloc
         />
       </SheetField>
       {!!intro && (
-        <TextButton label="Use the standard opening" disabled={disabled} onPress={() => change({ intro: '' })} />
+        <QuietButton label="Use the standard opening" disabled={disabled} onPress={() => change({ intro: '' })} />
       )}
       <SheetField label="Sections">
         {sectionKeys?.map((key) => {

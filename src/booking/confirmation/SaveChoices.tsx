@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { snackbar } from '@/core/snackbar/snackbar';
-import { TextButton } from '@/ui/sheet/share/TextButton';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { describeSource } from './data/confirmationVocabulary';
 import { type ConfirmationDraft, isChanged, type SaveOutcome } from './data/useConfirmationDraft';
 import { useConfirmationPermissions } from './useConfirmationPermissions';
@@ -14,7 +14,7 @@ export function SaveChoices({ draft }: { draft: ConfirmationDraft }) {
   const canSaveAgency = !!draft.data?.content.canSaveAgency;
 
   const choice = (label: string, save: () => Promise<SaveOutcome>, done: string) => (
-    <TextButton
+    <QuietButton
       label={label}
       disabled={draft.saving || !can.share}
       onPress={() => save().then(({ ok, message }) => snackbar(ok ? done : message || 'Could not save.'))}

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 
 import { e164 } from '@/core/contact/contactLinks';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { ComposeRow } from '@/ui/sheet/share/ComposeRow';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import type { ConfirmationRecord } from './data/ConfirmationRecord';
 import type { ComposedMessage } from './useComposedMessage';
@@ -27,7 +27,7 @@ function numberCaption(customer: ConfirmationRecord['customer'], number: string)
 /** The top of the WhatsApp page: the number and the message. */
 export function WhatsAppPart({ customer, number, onNumber, message, onCopy, disabled }: WhatsAppPartProps) {
   const action = message.edited ? (
-    <TextButton
+    <QuietButton
       icon="refresh"
       label="Rebuild"
       accessibilityHint="Compose the message from the booking again"
@@ -35,7 +35,7 @@ export function WhatsAppPart({ customer, number, onNumber, message, onCopy, disa
       onPress={message.rebuild}
     />
   ) : (
-    <TextButton icon="copy-outline" label="Copy" disabled={disabled || !message.ready} onPress={onCopy} />
+    <QuietButton icon="copy-outline" label="Copy" disabled={disabled || !message.ready} onPress={onCopy} />
   );
   return (
     <>

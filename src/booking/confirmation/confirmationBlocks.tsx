@@ -1,10 +1,10 @@
 import { formatDateTime } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ListRow } from '@/ui/sheet/share/ListRow';
 import { Section } from '@/ui/sheet/share/Section';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import type { ConfirmationSend } from './data/ConfirmationRecord';
 import { type ConfirmationCheck, describeSend, type StatusSwitch } from './data/confirmationVocabulary';
@@ -29,7 +29,7 @@ export function ReadinessBlock({ checks, onFix, disabled }: ReadinessBlockProps)
           title={title}
           detail={detail}
           trailing={
-            fixTab && onFix ? <TextButton label="Fix" disabled={disabled} onPress={() => onFix(fixTab)} /> : null
+            fixTab && onFix ? <QuietButton label="Fix" disabled={disabled} onPress={() => onFix(fixTab)} /> : null
           }
         />
       ))}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatDay } from '@/core/dates/formatDate';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { tripLength } from '@/models/line/tripDays';
 import type { Booking } from '@/records/bookings/Booking';
 import { AssistChip } from '@/ui/chips/AssistChip';
@@ -11,7 +11,7 @@ import { StatStrip } from '@/ui/detail/StatStrip';
 import { statusWords } from './bookingWords';
 
 export function TripInformationSection({ booking: { tripDetails: trip } }: { booking: Booking }) {
-  const nights = numberOrZero(trip?.numberOfNights);
+  const nights = toNum(trip?.numberOfNights);
   const destinations = (trip?.destinations ?? []).filter(Boolean);
   const chips = (
     <View className="flex-row flex-wrap gap-2 pb-1">

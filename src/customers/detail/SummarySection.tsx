@@ -1,11 +1,10 @@
 import { router } from 'expo-router';
 import { View } from 'react-native';
-
 import { formatDate } from '@/core/dates/formatDate';
 import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
-import { toNumber } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
+import { toNum } from '@/models/line/toNum';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
 import type { Customer, CustomerSummary } from '@/records/customers/Customer';
 import { useCustomerSummary } from '@/records/customers/customerQueries';
@@ -43,8 +42,8 @@ export function SummarySection({ customer, currency }: SummarySectionProps) {
 }
 
 function Figures({ customer, summary, currency }: SummarySectionProps & { summary: CustomerSummary }) {
-  const money = (amount: unknown) => formatMoney(toNumber(amount) ?? 0, currency);
-  const due = toNumber(summary.outstandingBalance) ?? 0;
+  const money = (amount: unknown) => formatMoney(toNum(amount), currency);
+  const due = toNum(summary.outstandingBalance);
   const limit = creditLimitOf(customer) ?? 0;
   return (
     <>

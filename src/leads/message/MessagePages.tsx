@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { copyText } from '@/core/contact/copyText';
 import type { RecordedMessage } from '@/records/leads/leadWrites';
 import { Callout } from '@/ui/act/Callout';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { NoteField } from '@/ui/fields/NoteField';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
@@ -13,7 +14,6 @@ import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { SheetField } from '@/ui/sheet/SheetField';
 import { ListRow } from '@/ui/sheet/share/ListRow';
 import { Section } from '@/ui/sheet/share/Section';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import { MESSAGE_CHANNELS } from './messageChannels';
 import { recipientLine, smsLength } from './messageDrafts';
@@ -32,7 +32,7 @@ export const WhatsAppPage = ({ name, phone, draft, text, onChange, children }: C
       onChangeText={onChange}
       reset={{ text: draft, hint: 'Put the drafted message back' }}
       actions={
-        <TextButton
+        <QuietButton
           icon="copy-outline"
           label="Copy"
           accessibilityHint="Copies the message"

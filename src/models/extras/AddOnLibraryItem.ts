@@ -1,4 +1,4 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { type AdditionalItem, getItemCategoryType, type ItemPrice } from './AdditionalItem';
 import { takesName } from './addOnCategories';
 import { ownPrice } from './itemMoney';
@@ -37,7 +37,7 @@ export function addOnToItem(addOn: AddOnLibraryItem): AdditionalItem {
   const { category, name, description, unitType } = addOn;
   const common = {
     addOnId: String(addOn._id || addOn.id || '') || undefined,
-    quantity: numberOrZero(addOn.defaultQuantity) || 1,
+    quantity: toNum(addOn.defaultQuantity) || 1,
     costPrice: String(addOn.costPrice ?? '0'),
     sellingPrice: String(addOn.sellingPrice ?? '0'),
   };
@@ -62,7 +62,7 @@ export function itemToAddOnPayload(item: AdditionalItem): AddOnPayload {
     ...(category !== 'miscellaneous' && { name: item.name ?? '' }),
     description: item.description ?? '',
     unitType: item.unitType || 'per_booking',
-    defaultQuantity: numberOrZero(item.quantity) || 1,
+    defaultQuantity: toNum(item.quantity) || 1,
     costPrice: String(ownPrice(item.costPrice, item.unitPrice) ?? '0'),
     sellingPrice: String(ownPrice(item.sellingPrice, item.unitPrice) ?? '0'),
     ...(item.mealType && { mealType: item.mealType }),

@@ -1,4 +1,4 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { AdditionalItem } from './AdditionalItem';
 import { type AddOnLibraryItem, addOnToItem } from './AddOnLibraryItem';
 import { ownPrice } from './itemMoney';
@@ -52,7 +52,7 @@ export function extraFromStored(item: AdditionalItem, category: string, key: str
     ...stored
   } = item;
   const isMiscellaneous = category === 'miscellaneous';
-  const day = numberOrZero(dayNumber);
+  const day = toNum(dayNumber);
   return {
     key,
     category,
@@ -66,7 +66,7 @@ export function extraFromStored(item: AdditionalItem, category: string, key: str
     ...(category === 'sightseeing' && kind && { sightseeingType: kind }),
     dayNumber: day > 0 ? day : null,
     perPerson: unitType === 'per_person',
-    quantity: Math.max(1, numberOrZero(quantity)),
+    quantity: Math.max(1, toNum(quantity)),
     cost: String(ownPrice(costPrice, unitPrice) ?? ''),
     sell: String(ownPrice(sellingPrice, unitPrice) ?? ''),
     ...(Object.keys(stored).length > 0 && { stored }),

@@ -1,4 +1,4 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { type AdditionalItem, getItemCategoryType } from './AdditionalItem';
 import { type AdditionalItemValues, valuesDisplayName } from './AdditionalItemValues';
 import { chargedPerPersonByDefault, takesDay, takesName } from './addOnCategories';
@@ -15,7 +15,7 @@ function enteredFields(values: AdditionalItemValues): AdditionalItem {
     sellingPrice: String(typedAmount(values.sellingPrice) ?? 0),
     ...(takesName(category) ? { name: title, description: description.trim() || undefined } : { description: title }),
     ...typeFields(category, values),
-    ...(takesDay(category) && { dayNumber: numberOrZero(dayNumber) || undefined }),
+    ...(takesDay(category) && { dayNumber: toNum(dayNumber) || undefined }),
   };
 }
 

@@ -1,10 +1,10 @@
 import { groupDigits } from '@/core/money/formatNumber';
 import { moneyLocale } from '@/core/money/moneyLocale';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 
 /** "1 night", "1,00,000 rooms": grouped as the agency's amounts are. */
 export function countOf(count: unknown, noun: string, pluralNoun = `${noun}s`): string {
-  const number = numberOrZero(count);
+  const number = toNum(count);
   return `${groupDigits(number, moneyLocale(), 0, 3)} ${number === 1 ? noun : pluralNoun}`;
 }

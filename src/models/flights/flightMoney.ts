@@ -1,5 +1,5 @@
 import { type MarginSummary, summariseMoney } from '../line/summariseMoney';
-import { toNum } from '../package/packageCost';
+import { leadingAmount } from '../package/packageCost';
 import type { FlightLine } from './FlightLine';
 
 export type FlightMoney = MarginSummary & {
@@ -15,8 +15,8 @@ export type FlightsSummary = { flights: number; sectors: number; tickets: number
 
 export function flightMoney(flight: Pick<FlightLine, 'quantity' | 'costPrice' | 'sellingPrice'>): FlightMoney {
   const tickets = Math.max(1, Math.floor(Number(flight.quantity) || 1));
-  const unitCost = toNum(flight.costPrice);
-  const unitSell = toNum(flight.sellingPrice);
+  const unitCost = leadingAmount(flight.costPrice);
+  const unitSell = leadingAmount(flight.sellingPrice);
   const cost = unitCost * tickets;
   const sell = unitSell * tickets;
   return {

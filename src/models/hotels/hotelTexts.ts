@@ -2,7 +2,7 @@ import { WEB_URL } from '@/core/config/config';
 import { joined } from '@/core/text/joined';
 import type { AgeBand } from '@/models/stays/rates/RoomRateQuote';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { CatalogueHotel, HotelContact } from './CatalogueHotel';
 
 export type HotelAddress = Record<'street' | 'city' | 'state' | 'country' | 'postcode' | 'landmark', string>;
@@ -26,7 +26,7 @@ export function hotelPlace({ address }: CatalogueHotel): string {
 
 /** "4-star hotel". */
 export function hotelClassLabel({ starRating }: CatalogueHotel): string {
-  const stars = Math.min(5, Math.round(numberOrZero(starRating)));
+  const stars = Math.min(5, Math.round(toNum(starRating)));
   return stars < 1 ? '' : `${stars}-star hotel`;
 }
 

@@ -4,7 +4,7 @@ import { formatRange } from '@/core/dates/formatRange';
 import { type MoneyAmount, toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { CatalogueMealPlan, CatalogueRoomType } from './CatalogueHotel';
 
 /** From room only to all meals: the order in which meal plans are listed. */
@@ -55,9 +55,7 @@ export function seasonRules({ stayRules }: HotelSeason, now: Date = new Date()):
 /** The meal plans that the room type has a price for. */
 export function pricedPlans(room: CatalogueRoomType): CatalogueMealPlan[] {
   const place = ({ plan }: CatalogueMealPlan) => (MEAL_ORDER as readonly string[]).indexOf(plan);
-  return (room.mealPlans ?? [])
-    .filter(({ basePrice }) => numberOrZero(basePrice) > 0)
-    .sort((a, b) => place(a) - place(b));
+  return (room.mealPlans ?? []).filter(({ basePrice }) => toNum(basePrice) > 0).sort((a, b) => place(a) - place(b));
 }
 
 type PlanPrices = { [plan in MealPlanKey]?: number };
@@ -97,7 +95,7 @@ export function roomRates(
   const seasonal = season ? index.get(season)?.get(String(room._id)) : undefined;
   return MEAL_ORDER.map((plan) => {
     const own = seasonal?.[plan];
-    const base = numberOrZero(room.mealPlans?.find((priced) => priced.plan === plan)?.basePrice);
+    const base = toNum(room.mealPlans?.find((priced) => priced.plan === plan)?.basePrice);
     return { plan, price: own ?? base, inherited: Boolean(season) && own === undefined };
   }).filter(({ price }) => price > 0);
 }

@@ -1,4 +1,4 @@
-import { computePackageCost, computePackageProfit, getTransportationLineCost, toNum } from './packageCost';
+import { computePackageCost, computePackageProfit, getTransportationLineCost, leadingAmount } from './packageCost';
 
 test.each([
   ['1200.50', 1200.5],
@@ -12,7 +12,7 @@ test.each([
   [{ $numberDecimal: '2500.75' }, 2500.75],
   [{ $numberDecimal: null }, 7],
 ])('%j reads %d', (value, expected) => {
-  expect(toNum(value, 7)).toBe(expected);
+  expect(leadingAmount(value, 7)).toBe(expected);
 });
 
 test('transport charges count once for the line', () => {

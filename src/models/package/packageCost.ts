@@ -38,7 +38,7 @@ export type PackageProfit = {
 };
 
 /** A stored amount or count by the number it starts with; nothing readable gives the fallback. */
-export function toNum(value: unknown, fallback = 0): number {
+export function leadingAmount(value: unknown, fallback = 0): number {
   const digits = typeof value === 'object' && value && '$numberDecimal' in value ? value.$numberDecimal : value;
   const number = typeof digits === 'string' ? Number.parseFloat(digits) : digits;
   return typeof number === 'number' && Number.isFinite(number) ? number : fallback;
@@ -50,16 +50,17 @@ function sumOf<T>(lines: Maybe<readonly T[]>, costOf: (line: T) => number): numb
 
 /** Allowance, tolls and night halt are paid once for the line, however many vehicles it has. */
 export function getTransportationLineCost(line: Maybe<TransportCosts>): number {
-  const charges = toNum(line?.driverAllowance) + toNum(line?.parkingTolls) + toNum(line?.nightHaltCharges);
-  return toNum(line?.costPrice) * toNum(line?.quantity, 1) + charges;
+  const charges =
+    leadingAmount(line?.driverAllowance) + leadingAmount(line?.parkingTolls) + leadingAmount(line?.nightHaltCharges);
+  return leadingAmount(line?.costPrice) * leadingAmount(line?.quantity, 1) + charges;
 }
 
 export function getFlightLineCost(line: Maybe<FlightCosts>): number {
-  return toNum(line?.costPrice) * toNum(line?.quantity, 1);
+  return leadingAmount(line?.costPrice) * leadingAmount(line?.quantity, 1);
 }
 
 function getAccommodationCost(option: Maybe<CostedPackage>): number {
-  return sumOf(option?.accommodations, (stay) => toNum(stay?.costPrice));
+  return sumOf(option?.accommodations, (stay) => leadingAmount(stay?.costPrice));
 }
 
 function getTransportationCost(option: Maybe<CostedPackage>): number {
@@ -75,7 +76,7 @@ function getAdditionalItemsCost(option: Maybe<CostedPackage>): number {
   const stored = option?.additionalItems;
   const lists = Array.isArray(stored) ? [stored] : Object.values(stored && typeof stored === 'object' ? stored : {});
   const items: Maybe<ExtraCosts>[] = lists.filter(Array.isArray).flat();
-  return sumOf(items, (item) => toNum(item?.costPrice ?? item?.unitPrice) * toNum(item?.quantity, 1));
+  return sumOf(items, (item) => leadingAmount(item?.costPrice ?? item?.unitPrice) * leadingAmount(item?.quantity, 1));
 }
 
 export function computePackageCost(option: Maybe<CostedPackage>): number {
@@ -90,8 +91,8 @@ export function computePackageCost(option: Maybe<CostedPackage>): number {
 export function computePackageProfit(option: Maybe<CostedPackage>): PackageProfit {
   const { subtotalAfterDiscount, subtotalBeforeDiscount, commission: agreed } = option?.pricing ?? {};
   const totalCost = computePackageCost(option);
-  const netSales = toNum(subtotalAfterDiscount, toNum(subtotalBeforeDiscount));
-  const commission = agreed?.applicable === true ? toNum(agreed.agentCommission?.amount) : 0;
+  const netSales = leadingAmount(subtotalAfterDiscount, leadingAmount(subtotalBeforeDiscount));
+  const commission = agreed?.applicable === true ? leadingAmount(agreed.agentCommission?.amount) : 0;
   const grossProfit = netSales - totalCost - commission;
   const isPriced = netSales > 0 || totalCost === 0;
   return {

@@ -1,6 +1,6 @@
 import { type CalendarDayKey, type DateValue, dayKey, dayKeyToIso, daysBetweenKeys } from '@/core/dates/dayKey';
 import { entriesOf } from '@/models/line/entriesOf';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import { type AccommodationEntry, isModelledKey } from './AccommodationEntry';
 import type { HotelStay } from './HotelStay';
@@ -91,12 +91,12 @@ export function hotelFromStored(entry: AccommodationEntry, startDate: DateValue)
 function pricedRooms({ rooms, costPrice, sellingPrice }: AccommodationEntry): RoomLine[] {
   const lines = entriesOf(rooms);
   const isPriced = lines.some(({ roomRatePerNight, totalRoomCost, totalRoomSelling }) =>
-    [roomRatePerNight, totalRoomCost, totalRoomSelling].some((price) => toNum(price) > 0),
+    [roomRatePerNight, totalRoomCost, totalRoomSelling].some((price) => leadingAmount(price) > 0),
   );
-  const cost = toNum(costPrice);
+  const cost = leadingAmount(costPrice);
   if (isPriced || cost <= 0) return lines;
 
-  const selling = toNum(sellingPrice) || cost;
+  const selling = leadingAmount(sellingPrice) || cost;
   const roomCount = lines.reduce((count, line) => count + (Number(line.roomCount) || 1), 0);
   return lines.map((line) => {
     const share = (Number(line.roomCount) || 1) / roomCount;

@@ -1,4 +1,4 @@
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import type { HotelStay } from './HotelStay';
 import { repriceRoomForNights } from './rates/impliedSellPerNight';
@@ -11,7 +11,7 @@ export function withStay(stay: HotelStay, fromNight: number, nights: number): Ho
   const rooms = stay.rooms.map((line) => {
     const current = line.nights?.length ? line.nights : before;
     const moved = { ...line, nights: remapRoomNights(current, before, after) };
-    const isPriced = toNum(line.roomRatePerNight) > 0 || toNum(line.totalRoomCost) > 0;
+    const isPriced = leadingAmount(line.roomRatePerNight) > 0 || leadingAmount(line.totalRoomCost) > 0;
     return isPriced && moved.nights.length !== current.length ? repriceRoomForNights(moved, current.length) : moved;
   });
   return { ...stay, fromNight, nights, rooms };

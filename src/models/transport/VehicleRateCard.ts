@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { CatalogueVehicle, VehiclePricing, VehicleService } from '../vehicles/CatalogueVehicle';
 import { activeServices } from '../vehicles/vehiclePrices';
 
@@ -45,13 +45,13 @@ function servicesOf(pricing: VehiclePricing | undefined): RateCardService[] {
 export function baseRateCard(vehicle: CatalogueVehicle | null | undefined): VehicleRateCard {
   const rates = vehicle?.pricing?.operationalRates;
   return {
-    costPerKm: numberOrZero(rates?.distanceRate?.costPerKm),
-    sellPerKm: numberOrZero(rates?.distanceRate?.sellingPerKm),
-    minKmPerDay: numberOrZero(rates?.minKmPerDay) || USUAL_MIN_KM_PER_DAY,
+    costPerKm: toNum(rates?.distanceRate?.costPerKm),
+    sellPerKm: toNum(rates?.distanceRate?.sellingPerKm),
+    minKmPerDay: toNum(rates?.minKmPerDay) || USUAL_MIN_KM_PER_DAY,
     perDayCost: 0,
     perDaySell: 0,
-    driverPerDay: numberOrZero(rates?.driverAllowance?.costPerDay),
-    nightPerNight: numberOrZero(rates?.nightHalt?.costPerNight),
+    driverPerDay: toNum(rates?.driverAllowance?.costPerDay),
+    nightPerNight: toNum(rates?.nightHalt?.costPerNight),
     services: servicesOf(vehicle?.pricing),
     seasonal: false,
     seasonalDays: 0,
@@ -72,18 +72,18 @@ export function rateCardFrom(
   const perDay = quote.quotationReady?.perDay;
   const season = quote.effectivePricing;
   const services = servicesOf(quote.basePricing);
-  const seasonalDays = numberOrZero(season?.summary?.seasonalDays);
+  const seasonalDays = toNum(season?.summary?.seasonalDays);
   return {
     ...base,
-    costPerKm: numberOrZero(perKm?.costPricePerKm) || base.costPerKm,
-    sellPerKm: numberOrZero(perKm?.sellingPricePerKm) || base.sellPerKm,
-    minKmPerDay: numberOrZero(perKm?.minKmPerDay) || base.minKmPerDay,
-    perDayCost: numberOrZero(perDay?.costPrice),
-    perDaySell: numberOrZero(perDay?.sellingPrice),
+    costPerKm: toNum(perKm?.costPricePerKm) || base.costPerKm,
+    sellPerKm: toNum(perKm?.sellingPricePerKm) || base.sellPerKm,
+    minKmPerDay: toNum(perKm?.minKmPerDay) || base.minKmPerDay,
+    perDayCost: toNum(perDay?.costPrice),
+    perDaySell: toNum(perDay?.sellingPrice),
     services: services.length > 0 ? services : base.services,
     seasonal: seasonalDays > 0,
     seasonalDays,
-    totalDays: numberOrZero(season?.summary?.totalDays),
+    totalDays: toNum(season?.summary?.totalDays),
     seasonNames: [...new Set((season?.seasons ?? []).flatMap(({ name, seasonName }) => name || seasonName || []))],
   };
 }

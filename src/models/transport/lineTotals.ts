@@ -1,4 +1,4 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { getTransportationLineCost } from '../package/packageCost';
 import type { TransportDetails } from './TransportLine';
 
@@ -13,19 +13,18 @@ export type TransportTotals = {
 };
 
 export function lineTotals(line: TransportDetails): TransportTotals {
-  const qty = Math.max(1, numberOrZero(line.quantity));
-  const extras =
-    numberOrZero(line.driverAllowance) + numberOrZero(line.parkingTolls) + numberOrZero(line.nightHaltCharges);
+  const qty = Math.max(1, toNum(line.quantity));
+  const extras = toNum(line.driverAllowance) + toNum(line.parkingTolls) + toNum(line.nightHaltCharges);
   const cost = getTransportationLineCost(line);
-  const sell = numberOrZero(line.sellingPrice) * qty;
+  const sell = toNum(line.sellingPrice) * qty;
   const margin = sell - cost;
   return { qty, extras, cost, sell, margin, marginPct: sell > 0 ? (margin / sell) * 100 : 0 };
 }
 
 /** Whether the line's own rates set its price: its day rate, or the distance it covers. */
 function followsRates(line: TransportDetails, dayRate: string): boolean {
-  if (line.strategyType === 'dayRate') return numberOrZero(dayRate) > 0;
-  return line.strategyType === 'customRates' && numberOrZero(line.estimatedKm) > 0;
+  if (line.strategyType === 'dayRate') return toNum(dayRate) > 0;
+  return line.strategyType === 'customRates' && toNum(line.estimatedKm) > 0;
 }
 
 /** A derived price is shown, not asked for. */

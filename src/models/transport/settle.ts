@@ -1,14 +1,14 @@
 import { roundTo } from '@/core/money/moneyRounding';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { distanceOf, isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';
 import type { VehicleRateCard } from './VehicleRateCard';
 
 /** The price that a day rate comes to. Without a rate the typed price stands. */
 function priceOverDays(rate: string, days: number, price: string): string {
-  const perDay = numberOrZero(rate);
+  const perDay = toNum(rate);
   // A rate worked out from a stored price is rounded: the price stands as long as it still comes to that rate.
-  if (perDay <= 0 || roundTo(numberOrZero(price) / days, 2) === perDay) return price;
+  if (perDay <= 0 || roundTo(toNum(price) / days, 2) === perDay) return price;
   return String(roundTo(perDay * days, 2));
 }
 
@@ -22,12 +22,12 @@ export function settle<Line extends TransportDetails>(line: Line): Line {
       sellingPrice: priceOverDays(line.sellingRatePerDay, days, line.sellingPrice),
     };
   }
-  if (line.strategyType === 'customRates' && numberOrZero(line.estimatedKm) > 0) {
+  if (line.strategyType === 'customRates' && toNum(line.estimatedKm) > 0) {
     const { km } = distanceOf(line);
     return {
       ...line,
-      costPrice: String(roundTo(km * numberOrZero(line.costPricePerKm), 2)),
-      sellingPrice: String(roundTo(km * numberOrZero(line.sellingPricePerKm), 2)),
+      costPrice: String(roundTo(km * toNum(line.costPricePerKm), 2)),
+      sellingPrice: String(roundTo(km * toNum(line.sellingPricePerKm), 2)),
     };
   }
   return line;
@@ -44,7 +44,7 @@ export function seedFromCard<Line extends TransportDetails>(
 ): Line {
   if (!card || !isFleet(line) || !line.vehicleId) return line;
   const seeded = { ...line, minKmPerDay: card.minKmPerDay };
-  const unset = (amount: string | null) => numberOrZero(amount) <= 0;
+  const unset = (amount: string | null) => toNum(amount) <= 0;
   const days = lineDays(line);
 
   if (line.strategyType === 'customRates') {

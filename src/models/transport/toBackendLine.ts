@@ -1,4 +1,4 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { byDay } from './dayRows';
 import { readSpan } from './daySpan';
 import { getBasis, getMode } from './getMode';
@@ -15,7 +15,7 @@ function customConfigOf(line: TransportDetails, numberOfDays: number): CustomCon
   const unit = perDay ? 'per_day' : 'flat';
   return {
     rateType: perKm ? 'per_km' : unit,
-    calculationBase: { expectedKm: perKm ? numberOrZero(line.estimatedKm) : 0, expectedHours: 0, numberOfDays },
+    calculationBase: { expectedKm: perKm ? toNum(line.estimatedKm) : 0, expectedHours: 0, numberOfDays },
     appliedRates: {
       distanceRate: perKm ? priceText(line.costPricePerKm) : '0',
       sellingDistanceRate: perKm ? priceText(line.sellingPricePerKm) : '0',

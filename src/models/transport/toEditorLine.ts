@@ -1,6 +1,6 @@
 import { roundTo } from '@/core/money/moneyRounding';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { readSpan, spanDays } from './daySpan';
 import { effectiveTransferType, getBasis, getMode, inferMode } from './getMode';
 import { type TransportationEntry, WRITTEN_KEYS } from './TransportationEntry';
@@ -22,8 +22,8 @@ function resolveStrategyType(entry: TransportationEntry, mode: TransportMode): P
   const { rateType, calculationBase, appliedRates } = entry.customConfig ?? {};
   const named = STRATEGY_BY_RATE_TYPE[rateType ?? ''];
   if (named) return named;
-  if (numberOrZero(calculationBase?.expectedKm) > 0) return 'customRates';
-  const hasDayRate = numberOrZero(appliedRates?.sellingDailyRate) > 0 || numberOrZero(appliedRates?.dailyRate) > 0;
+  if (toNum(calculationBase?.expectedKm) > 0) return 'customRates';
+  const hasDayRate = toNum(appliedRates?.sellingDailyRate) > 0 || toNum(appliedRates?.dailyRate) > 0;
   return hasDayRate ? 'dayRate' : 'flat';
 }
 
@@ -51,10 +51,9 @@ function unreadKeys(entry: TransportationEntry): Record<string, unknown> | undef
 /** The vehicle's daily minimum isn't stored, but shows in a price for more kilometres than were to be driven. */
 function minKmPerDayOf({ costPrice, sellingPrice, customConfig }: TransportationEntry, days: number): number | null {
   const { calculationBase, appliedRates } = customConfig ?? {};
-  const kmIn = (price: unknown, perKm: unknown) =>
-    numberOrZero(perKm) > 0 ? Math.round(numberOrZero(price) / numberOrZero(perKm)) : 0;
+  const kmIn = (price: unknown, perKm: unknown) => (toNum(perKm) > 0 ? Math.round(toNum(price) / toNum(perKm)) : 0);
   const km = kmIn(costPrice, appliedRates?.distanceRate) || kmIn(sellingPrice, appliedRates?.sellingDistanceRate);
-  return km > numberOrZero(calculationBase?.expectedKm) ? km / days : null;
+  return km > toNum(calculationBase?.expectedKm) ? km / days : null;
 }
 
 export function toEditorLine(entry: TransportationEntry, fallbackId: string): EditorTransportLine {
@@ -64,8 +63,8 @@ export function toEditorLine(entry: TransportationEntry, fallbackId: string): Ed
   const span = readSpan(startDayOf(entry), entry.validity?.endDay);
   const days = spanDays(span.start, span.end);
   const dayRate = (applied: unknown, price: unknown) => {
-    const perDay = strategyType === 'dayRate' ? roundTo(numberOrZero(price) / days, 2) : 0;
-    return String(numberOrZero(applied) || perDay);
+    const perDay = strategyType === 'dayRate' ? roundTo(toNum(price) / days, 2) : 0;
+    return String(toNum(applied) || perDay);
   };
   const minKmPerDay = strategyType === 'customRates' ? minKmPerDayOf(entry, days) : null;
   const stored = unreadKeys(entry);
@@ -84,7 +83,7 @@ export function toEditorLine(entry: TransportationEntry, fallbackId: string): Ed
     serviceId: entry.selectedService?.serviceId || null,
     serviceName: entry.selectedService?.serviceName || null,
     serviceBasePrice: textOrNull(entry.selectedService?.basePrice),
-    estimatedKm: numberOrZero(calculationBase?.expectedKm) ? String(calculationBase?.expectedKm) : '',
+    estimatedKm: toNum(calculationBase?.expectedKm) ? String(calculationBase?.expectedKm) : '',
     ...(minKmPerDay && { minKmPerDay }),
     costPricePerKm: priceText(appliedRates?.distanceRate),
     sellingPricePerKm: priceText(appliedRates?.sellingDistanceRate),

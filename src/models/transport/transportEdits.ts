@@ -1,4 +1,4 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { CatalogueVehicle, VehicleService } from '../vehicles/CatalogueVehicle';
 import { effectiveTransferType, getBasis, SIC_STRATEGIES } from './getMode';
 import { seedFromCard, settle } from './settle';
@@ -108,9 +108,9 @@ export function withService<Line extends TransportDetails>(
     ...line,
     serviceId: service._id ?? null,
     serviceName: service.name ?? null,
-    serviceBasePrice: String(numberOrZero(service.baseCostPrice) || numberOrZero(service.costPrice)),
-    costPrice: String(numberOrZero(service.costPrice)),
-    sellingPrice: String(numberOrZero(service.sellingPrice)),
+    serviceBasePrice: String(toNum(service.baseCostPrice) || toNum(service.costPrice)),
+    costPrice: String(toNum(service.costPrice)),
+    sellingPrice: String(toNum(service.sellingPrice)),
   };
 }
 

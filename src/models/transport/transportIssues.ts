@@ -1,12 +1,12 @@
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { lineTotals } from './lineTotals';
 import { isFleet, type TransportDetails } from './TransportLine';
 
 /** What to look at before the line goes out. None of it blocks saving. */
 export function transportIssues(line: TransportDetails, tripDays: number): string[] {
   const issues: string[] = [];
-  const cost = numberOrZero(line.costPrice);
-  const sell = numberOrZero(line.sellingPrice);
+  const cost = toNum(line.costPrice);
+  const sell = toNum(line.sellingPrice);
 
   if (isFleet(line) && !line.vehicleId && !line.vehicleName.trim() && !line.vehicleType.trim()) {
     issues.push('Pick a vehicle from your fleet or name the cab.');

@@ -1,6 +1,6 @@
 import { plural } from '@/core/text/plural';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import { describeDaySpan } from './daySpan';
 import { getBasis, getMode } from './getMode';
 import { isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';
@@ -63,13 +63,13 @@ export function describeUnitPrice(
 ): string | null {
   if (!line) return null;
   if (line.strategyType === 'dayRate') {
-    const rate = numberOrZero(line.sellingRatePerDay);
+    const rate = toNum(line.sellingRatePerDay);
     const days = lineDays(line);
     return rate > 0 ? `${formatAmount(rate)}/day × ${plural(days, 'day')}` : null;
   }
   if (line.strategyType === 'customRates') {
-    const km = numberOrZero(line.chargeableKm ?? line.estimatedKm);
-    const rate = numberOrZero(line.sellingPricePerKm);
+    const km = toNum(line.chargeableKm ?? line.estimatedKm);
+    const rate = toNum(line.sellingPricePerKm);
     return km > 0 && rate > 0 ? `${DEVICE_NUMBER.format(km)} km @ ${formatAmount(rate)}/km` : null;
   }
   return line.serviceName || null;

@@ -1,7 +1,7 @@
 import { formatRange } from '@/core/dates/formatRange';
 import type { MoneyAmount } from '@/core/money/toNumber';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 
 type Price = { costPrice?: MoneyAmount | null; sellingPrice?: MoneyAmount | null };
 
@@ -42,12 +42,12 @@ export function vehicleSeasonPeriod({ startDate, endDate }: VehicleSeason, now: 
 export type SeasonMode = { key: string; label: string; cost?: MoneyAmount | null; selling: number; hint?: string };
 
 export function seasonModes({ perDay, fixedRate, serviceOverrides = [] }: VehicleSeasonalPrice): SeasonMode[] {
-  const minKm = numberOrZero(perDay?.minKmPerDay);
+  const minKm = toNum(perDay?.minKmPerDay);
   const mode = (key: string, label: string, price: Price | undefined, hint?: string): SeasonMode => ({
     key,
     label,
     cost: price?.costPrice,
-    selling: numberOrZero(price?.sellingPrice),
+    selling: toNum(price?.sellingPrice),
     ...(hint && { hint }),
   });
   return [

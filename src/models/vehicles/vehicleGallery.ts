@@ -1,10 +1,10 @@
 import { type GalleryPhoto, toGalleryPhoto, type ViewerPhoto } from '../hotels/catalogueGallery';
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { CatalogueVehicle } from './CatalogueVehicle';
 
 export function vehiclePhotos({ images = [] }: CatalogueVehicle): ViewerPhoto[] {
   return images
-    .map((image, position) => ({ image, position, order: numberOrZero(image.displayOrder) }))
+    .map((image, position) => ({ image, position, order: toNum(image.displayOrder) }))
     .sort((a, b) => a.order - b.order)
     .map(({ image: { assetId, blobName, url, caption, label }, position }) => ({
       key: `photo-${assetId || blobName || position}`,

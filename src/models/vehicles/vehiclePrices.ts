@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
-import { numberOrZero } from '../line/numberOrZero';
+import { toNum } from '../line/toNum';
 import type { CatalogueVehicle, OperationalRates, VehiclePricing, VehicleService } from './CatalogueVehicle';
 
 type Maybe<T> = T | null | undefined;
@@ -11,7 +11,7 @@ export function activeServices(pricing: Maybe<VehiclePricing>): VehicleService[]
 
 function lowestServicePrice(pricing: Maybe<VehiclePricing>): number | null {
   const prices = activeServices(pricing)
-    .map(({ sellingPrice }) => numberOrZero(sellingPrice))
+    .map(({ sellingPrice }) => toNum(sellingPrice))
     .filter((price) => price > 0);
   return prices.length > 0 ? Math.min(...prices) : null;
 }
@@ -21,7 +21,7 @@ export type PriceHeadline = { label: string; amount: number; unit: string };
 export function vehiclePriceHeadline({ pricing }: CatalogueVehicle): PriceHeadline | null {
   const lowest = lowestServicePrice(pricing);
   if (lowest !== null) return { label: 'Starting from', amount: lowest, unit: '' };
-  const perKm = numberOrZero(pricing?.operationalRates?.distanceRate?.sellingPerKm);
+  const perKm = toNum(pricing?.operationalRates?.distanceRate?.sellingPerKm);
   return perKm > 0 ? { label: 'Distance rate', amount: perKm, unit: ' / km' } : null;
 }
 
@@ -60,19 +60,19 @@ export function rateRows(rates: Maybe<OperationalRates>): RateRow[] {
       selling: nightHalt?.sellingPerNight,
     },
   ];
-  return rows.filter(({ selling }) => numberOrZero(selling) > 0);
+  return rows.filter(({ selling }) => toNum(selling) > 0);
 }
 
 /** "80 km · 8 hrs". */
 export function serviceLimits({ limits }: VehicleService): string {
-  const maxKm = numberOrZero(limits?.maxKm);
-  const maxHours = numberOrZero(limits?.maxHours);
+  const maxKm = toNum(limits?.maxKm);
+  const maxHours = toNum(limits?.maxHours);
   return [maxKm > 0 && `${maxKm} km`, maxHours > 0 && `${maxHours} hrs`].filter(Boolean).join(' · ');
 }
 
 /** `pct` is a share of the cost; other margins are shares of the selling price. */
 export function marginOf(cost: unknown, selling: unknown): { amount: number; pct: number | null } {
-  const base = numberOrZero(cost);
-  const amount = numberOrZero(selling) - base;
+  const base = toNum(cost);
+  const amount = toNum(selling) - base;
   return { amount, pct: base > 0 ? (amount / base) * 100 : null };
 }

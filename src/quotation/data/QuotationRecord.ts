@@ -1,9 +1,8 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
 import type { PackageOptionForm } from '../document/PackageOption';
 import type { QuotationFormState, Workflow } from '../document/QuotationFormState';
 
-/** A record as the service sends it: any field may be missing. */
-type Stored<Fields> = { [Field in keyof Fields]?: Fields[Field] | null };
 type Lines<T> = readonly T[];
 
 /** An ISO date-time. */

@@ -2,6 +2,7 @@ import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
 import { flattenAdditionalItems } from '@/models/extras/AdditionalItem';
+import { toNum } from '@/models/line/toNum';
 import { computePackageProfit } from '@/models/package/packageCost';
 import type { PackageOptionForm } from '../document/PackageOption';
 import { findPackage } from '../document/policySections';
@@ -46,7 +47,7 @@ export function packageContents(option: PackageOptionForm): string {
 /** The customer's currency and what one unit of it costs; null where they pay in the agency's, or no rate is set. */
 export function customerCurrencyOf({ currency }: QuotationRecord): { code: string; rate: number } | null {
   const code = currency?.customerCurrency;
-  const rate = toNumber(currency?.exchangeRate) ?? 0;
+  const rate = toNum(currency?.exchangeRate);
   return code && code !== currency?.baseCurrency && rate > 0 ? { code, rate } : null;
 }
 

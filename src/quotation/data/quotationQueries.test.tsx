@@ -5,7 +5,7 @@ import { act, waitFor } from '@testing-library/react-native';
 import { cache, openHook, signIn } from '@tests/hookSession';
 import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
-import { toNumber } from '@/core/money/toNumber';
+import { toNum } from '@/models/line/toNum';
 import {
   quotationKeys,
   usePreflight,
@@ -160,7 +160,7 @@ test('a draft goes out, is negotiated, lost, reopened, won and booked', async ()
   await stage('negotiating');
   await act(() => steps.current.accept.mutateAsync({ selectedPackageId: 2, acceptanceChannel: 'phone' }));
   const won = await stage('won');
-  const dueAmount = toNumber(won?.packageOptions?.[1]?.pricing?.totalAmount) ?? 0;
+  const dueAmount = toNum(won?.packageOptions?.[1]?.pricing?.totalAmount);
   const installments = [{ installmentNumber: 1, label: 'All', dueDate: '2030-01-01', dueAmount, notes: '' }];
 
   const booked = await act(() => steps.current.convert.mutateAsync({ selectedPackageId: 2, installments }));

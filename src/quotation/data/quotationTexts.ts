@@ -1,7 +1,7 @@
-import { toNumber } from '@/core/money/toNumber';
 import { personName } from '@/core/text/personName';
 import { partyParts } from '@/models/line/describeParty';
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import { toNum } from '@/models/line/toNum';
 import { tripLength } from '@/models/line/tripDays';
 import type { QuotationRecord } from './QuotationRecord';
 import { customerOf } from './quotationPeople';
@@ -32,5 +32,5 @@ export const partyLine = ({ tripDetails }: QuotationRecord): string =>
 
 /** "4N / 5D"; empty without nights. */
 export function durationLine({ tripDetails }: QuotationRecord): string {
-  return tripLength(toNumber(tripDetails?.numberOfNights) ?? 0);
+  return tripLength(toNum(tripDetails?.numberOfNights));
 }

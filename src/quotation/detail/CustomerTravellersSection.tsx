@@ -1,7 +1,7 @@
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
-import { toNumber } from '@/core/money/toNumber';
 import { capitalised } from '@/core/text/capitalised';
+import { toNum } from '@/models/line/toNum';
 import { PersonRow } from '@/ui/detail/PersonRow';
 import { RowAct } from '@/ui/detail/RowAct';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -72,7 +72,7 @@ function ContactRow({ party, fact }: { party: PartyCard; fact: PartyFact }) {
 
 function TravellerRow({ traveller }: { traveller: QuotationTraveller }) {
   const category = travellerCategory(traveller);
-  const age = toNumber(traveller.age) ?? 0;
+  const age = toNum(traveller.age);
   return (
     <ValueRow
       icon={category === 'adult' ? 'person-outline' : 'child-care'}

@@ -1,6 +1,6 @@
 import { formatDay } from '@/core/dates/formatDate';
-import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
+import { toNum } from '@/models/line/toNum';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import type { QuotationRecord } from '../data/QuotationRecord';
@@ -10,7 +10,7 @@ import { describeParty } from '../data/quotationTexts';
 export function TripInformationSection({ quotation }: { quotation: QuotationRecord }) {
   const { metadata, tripDetails } = quotation;
   const destinations = (tripDetails?.destinations ?? []).filter(Boolean);
-  const nights = toNumber(tripDetails?.numberOfNights) ?? 0;
+  const nights = toNum(tripDetails?.numberOfNights);
   const party = describeParty(tripDetails?.travellerCount);
   return (
     <RowGroup title="Trip">

@@ -3,6 +3,7 @@ import { toNumber } from '@/core/money/toNumber';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { amountText, isGiven } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
+import { toNum } from '@/models/line/toNum';
 import type { WebSettings } from '../settings/page/WebSettings';
 import type { PdfSettings } from '../settings/pdf/PdfSettings';
 import type { CancellationTerms } from './cancellation/cancellationBands';
@@ -112,7 +113,7 @@ function writeTrip(trip: Form['tripDetails'], now: Date): QuotationPayload['trip
     supplyCountry: trip?.supplyCountry || undefined,
     startDate: trip?.startDate || now.toISOString(),
     endDate: trip?.endDate || isoAfter(now, 7),
-    numberOfNights: toNumber(trip?.numberOfNights) ?? 0,
+    numberOfNights: toNum(trip?.numberOfNights),
     travellerCount: trip?.travellerCount || countTravellers(travellers),
     travellers: travellers.map(writeTraveller),
   };

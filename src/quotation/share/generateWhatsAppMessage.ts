@@ -7,7 +7,7 @@ import { paymentMethodLabel } from '@/core/payments/paymentMethods';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { routeText } from '@/models/transport/TransportRoute';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { customerCurrencyOf, primaryPackage } from '../data/quotationPackages';
@@ -39,7 +39,7 @@ function pricesOf(quotation: QuotationRecord) {
   const foreign = customerCurrencyOf(quotation);
   return {
     code: foreign?.code ?? base,
-    convert: (amount: unknown) => (foreign ? roundTo(numberOrZero(amount) / foreign.rate, 2) : numberOrZero(amount)),
+    convert: (amount: unknown) => (foreign ? roundTo(toNum(amount) / foreign.rate, 2) : toNum(amount)),
     note:
       foreign &&
       `_Prices shown in ${foreign.code}, converted from ${base} at 1 ${foreign.code} = ${foreign.rate} ${base}._`,
@@ -47,7 +47,7 @@ function pricesOf(quotation: QuotationRecord) {
 }
 
 function tripLines({ tripDetails: trip }: QuotationRecord): Line[] {
-  const nights = numberOrZero(trip?.numberOfNights);
+  const nights = toNum(trip?.numberOfNights);
   const { adults, children, infants } = { ...trip?.travellerCount };
   const party = joined([
     !!adults && plural(adults, 'Adult'),
@@ -70,7 +70,7 @@ function priceLines(quotation: QuotationRecord, { optionName, pricing }: Package
   const adult = convert(pricing?.perPersonPricing?.pricePerAdult);
   const child = convert(pricing?.perPersonPricing?.pricePerChild);
   const gst: StoredGst | null | undefined = pricing?.taxes?.gst;
-  const gstRate = gst?.applicable ? numberOrZero(gst.rate) : 0;
+  const gstRate = gst?.applicable ? toNum(gst.rate) : 0;
   return [
     `*${optionName || 'Your Package'}*`,
     '',
@@ -144,7 +144,7 @@ function paymentLines(quotation: QuotationRecord, option: PackageOptionForm | un
   const terms = paymentTermsFor(quotation, option);
   if (!terms) return [];
   const { structure, installments, acceptedMethods } = terms;
-  const advance = numberOrZero(terms.advancePercentage);
+  const advance = toNum(terms.advancePercentage);
   const methods = joined((acceptedMethods ?? []).map((method) => paymentMethodLabel(method)));
   return section('💳 *PAYMENT*', [
     structure === 'full_advance' && 'Full advance payment required',

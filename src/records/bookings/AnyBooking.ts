@@ -1,7 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
-
+import type { Stored } from '@/core/values/Stored';
 import type { Booking } from './Booking';
-import type { Stored } from './Stored';
 
 type DateTime = string;
 type Opaque = Record<string, unknown>;

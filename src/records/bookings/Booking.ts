@@ -1,10 +1,9 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
 import type { WebSettings } from '@/quotation/settings/page/WebSettings';
-
 import type { BookingPackage } from './BookingPackage';
 import type { BookingVoucher } from './BookingVoucher';
 import type { BookingStatus, InstallmentStatus } from './bookingStatus';
-import type { Stored } from './Stored';
 
 type Id = string;
 /** An ISO date-time; some older dates are days without a time. */

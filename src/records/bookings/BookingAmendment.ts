@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
-import type { Stored } from './Stored';
+import type { Stored } from '@/core/values/Stored';
 
 /** One part of what a change does to the trip, or would do. */
 export type AmendmentEffect = Stored<{

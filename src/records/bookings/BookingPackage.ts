@@ -1,9 +1,8 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
-
 import type { BookingVoucher } from './BookingVoucher';
-import type { Stored } from './Stored';
 
 type Id = string;
 /** An ISO date-time; some older dates are days without a time. */

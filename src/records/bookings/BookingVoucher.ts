@@ -1,4 +1,4 @@
-import type { Stored } from './Stored';
+import type { Stored } from '@/core/values/Stored';
 
 export type VoucherAudience = 'guest' | 'supplier';
 

@@ -8,14 +8,13 @@ import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { useSendOnce } from '@/core/api/useSendOnce';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
-
+import type { Stored } from '@/core/values/Stored';
 import { invoiceEditorKeys } from '../invoices/invoiceKeys';
 import type { Booking } from './Booking';
 import type { BookingAmendment } from './BookingAmendment';
 import type { BookingView } from './bookingStatus';
 import type { BookingPayment } from './payments/BookingPayment';
 import { readAmount } from './readAmount';
-import type { Stored } from './Stored';
 
 /** What readiness reads of a supplier's work order. */
 export type ReadinessWorkOrder = Stored<{ _id: string; status: string; confirmationDeadline: string }>;

@@ -2,7 +2,7 @@ import { daysBetweenKeys, daysFrom } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { personName } from '@/core/text/personName';
 import { describeParty } from '@/models/line/describeParty';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { tripLength } from '@/models/line/tripDays';
 
 import type { Booking, BookingCustomer } from './Booking';
@@ -27,8 +27,7 @@ export function bookingTiming({ status, tripDetails }: Booking, now: Date = new 
 
 /** "4N / 5D". */
 export function durationText({ tripDetails }: Booking): string {
-  const nights =
-    numberOrZero(tripDetails?.numberOfNights) || daysBetweenKeys(tripDetails?.startDate, tripDetails?.endDate);
+  const nights = toNum(tripDetails?.numberOfNights) || daysBetweenKeys(tripDetails?.startDate, tripDetails?.endDate);
   return tripLength(nights);
 }
 

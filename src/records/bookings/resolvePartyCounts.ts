@@ -1,6 +1,6 @@
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import { toNum } from '@/models/line/toNum';
 
 import type { AnyBooking } from './AnyBooking';
 import type { BookingPassenger } from './Booking';
@@ -24,7 +24,7 @@ export function resolvePartyCounts(booking: Party | null | undefined): BookingPa
   const countOf = (category: string, field: keyof PartyCounts) =>
     Math.max(
       passengers.filter(({ ageCategory }) => ageCategory === category).length,
-      numberOrZero(trip ? trip.travellerCount?.[field] : booking?.[field]),
+      toNum(trip ? trip.travellerCount?.[field] : booking?.[field]),
     );
   const adults = countOf('adult', 'adults');
   const children = countOf('child', 'children');

@@ -1,6 +1,6 @@
 import { DAY_MS, type DateValue } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { BookingRoom, BookingStay } from './BookingPackage';
 
@@ -17,7 +17,7 @@ function nightsBetween(checkIn: DateValue, checkOut: DateValue): number {
 function nightNumbers(nights: unknown): number[] {
   const stored: unknown[] = Array.isArray(nights) ? nights : [];
   return stored
-    .map(numberOrZero)
+    .map((value) => toNum(value))
     .filter((night) => Number.isInteger(night) && night >= 1)
     .sort((a, b) => a - b);
 }
@@ -36,7 +36,7 @@ export function stayNightCount(stay?: StayNights | null): number {
   return (
     nightsBetween(stay?.checkInDate, stay?.checkOutDate) ||
     nightNumbers(stay?.nights).length ||
-    numberOrZero(stay?.totalNights)
+    toNum(stay?.totalNights)
   );
 }
 

@@ -1,7 +1,7 @@
 import { toNumber } from '@/core/money/toNumber';
 import { capitalised } from '@/core/text/capitalised';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { BookingRoom, BookingStay } from './BookingPackage';
 import { stayNightCount } from './stayNightCount';
@@ -29,7 +29,7 @@ type StayRooms = { rooms?: readonly Pick<BookingRoom, 'roomCount'>[] | null };
 type SummedStay = StayRooms &
   Pick<BookingStay, 'checkInDate' | 'checkOutDate' | 'nights' | 'totalNights' | 'city' | 'costPrice' | 'sellingPrice'>;
 
-const roomCountOf = (room: Pick<BookingRoom, 'roomCount'>) => numberOrZero(room.roomCount) || 1;
+const roomCountOf = (room: Pick<BookingRoom, 'roomCount'>) => toNum(room.roomCount) || 1;
 
 const joined = (parts: readonly (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ');
 
@@ -37,9 +37,9 @@ const isAge = (age: unknown) => String(age ?? '').trim() !== '' && Number.isFini
 
 /** "2 adults, 1 child (age 7), 1 infant". */
 export function describeGuests(party: BookingRoom['paxDistribution']): string {
-  const adults = numberOrZero(party?.adults);
-  const children = numberOrZero(party?.children);
-  const infants = numberOrZero(party?.infants);
+  const adults = toNum(party?.adults);
+  const children = toNum(party?.children);
+  const infants = toNum(party?.infants);
   const ages = (party?.childAges ?? []).filter(isAge);
   const agesText = ages.length > 0 ? ` (age${ages.length > 1 ? 's' : ''} ${ages.join(', ')})` : '';
   return [
@@ -59,7 +59,7 @@ export function describeRoomDetails(
 ): string[] {
   const rooms = room ? roomCountOf(room) : 1;
   const occupancy = room?.occupancy ?? '';
-  const extraBeds = room?.extraBedRequired ? numberOrZero(room.extraBedCount) : 0;
+  const extraBeds = room?.extraBedRequired ? toNum(room.extraBedCount) : 0;
   const numbers = room?.roomNumbers ?? [];
   const guests = room?.allocatedTo ?? [];
   return [
@@ -106,7 +106,7 @@ export function describeSummary({ stays, nights, cities }: Pick<StaySummary, 'st
 
 /** "Agra · 4-star · From hotel catalogue". */
 export function describeStayLine(stay?: Pick<BookingStay, 'city' | 'starRating' | 'strategy'> | null): string {
-  const stars = numberOrZero(stay?.starRating);
+  const stars = toNum(stay?.starRating);
   return joined([
     stay?.city,
     stars > 0 && `${stars}-star`,

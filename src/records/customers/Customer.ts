@@ -1,5 +1,5 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 
 /** An ISO date-time. */
 type DateTime = string;

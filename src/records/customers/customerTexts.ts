@@ -3,6 +3,7 @@ import { startOfLocalDay } from '@/core/dates/calendarDays';
 import type { DateValue } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
+import { toNum } from '@/models/line/toNum';
 
 import type { Customer, CustomerAddress, CustomerSummary } from './Customer';
 import { BUSINESS_TYPES, PAYMENT_TERMS, TIER_LABEL } from './customerOptions';
@@ -72,7 +73,7 @@ export function overCreditLimit(
 ): boolean {
   const limit = creditLimitOf(customer);
   if (limit === null || amountCurrency(customer, baseCurrency) !== baseCurrency) return false;
-  return (toNumber(summary?.outstandingBalance) ?? 0) > limit;
+  return toNum(summary?.outstandingBalance) > limit;
 }
 
 /** "7.5%", or nothing without a rate. */

@@ -7,7 +7,7 @@ import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { useSendOnce } from '@/core/api/useSendOnce';
 import { joined } from '@/core/text/joined';
 
-import type { Stored } from '../bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import type { ArchiveOutcome, Customer } from './Customer';
 import { customerKeys, customerPath } from './customerQueries';
 

@@ -1,7 +1,7 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
 
-import type { Stored } from '../bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 
 type Id = string;
 /** "2026-05-10"; older days come with a time. */

@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
-import type { Stored } from '../bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import type { Invoice, Reference } from './Invoice';
 
 export type BookingPriceSummary = Stored<{

@@ -2,10 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
 import { readData, readList } from '@/core/api/readData';
-
+import type { Stored } from '@/core/values/Stored';
 import type { Booking } from '../bookings/Booking';
 import { bookingPath } from '../bookings/bookingQueries';
-import type { Stored } from '../bookings/Stored';
 import type { BankDetails } from './Invoice';
 import type { BookingPriceSummary, InvoiceBookingContext } from './InvoiceBookingContext';
 import { invoiceEditorKeys } from './invoiceKeys';

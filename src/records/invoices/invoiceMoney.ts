@@ -1,5 +1,5 @@
 import { roundTo } from '@/core/money/moneyRounding';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { Invoice, InvoiceTax } from './Invoice';
 import { isReceivable } from './invoiceStatus';
@@ -49,7 +49,7 @@ export function noMeterCaption(
 }
 
 /** "CGST @ 2.5%". */
-const atRate = (name: string, rate: unknown) => `${name} @ ${roundTo(numberOrZero(rate), 6)}%`;
+const atRate = (name: string, rate: unknown) => `${name} @ ${roundTo(toNum(rate), 6)}%`;
 
 type TaxLine = { label: string; amount: number | null | undefined };
 
@@ -61,7 +61,7 @@ function taxLines(tax: InvoiceTax): TaxLine[] {
       if (taxType !== 'gst_intra') {
         return [{ label: atRate(taxType === 'gst_inter' ? 'IGST' : name, rate), amount: taxAmount }];
       }
-      const half = numberOrZero(rate) / 2;
+      const half = toNum(rate) / 2;
       return [
         { label: atRate('CGST', half), amount: cgstAmount },
         { label: atRate('SGST', half), amount: sgstAmount },
@@ -75,7 +75,7 @@ function taxLines(tax: InvoiceTax): TaxLine[] {
     ];
   }
   if (taxType === 'gst_inter') return [{ label: atRate('IGST', tax.igstRate), amount: tax.igstAmount }];
-  return [{ label: numberOrZero(tax.rate) === 0 ? name : atRate(name, tax.rate), amount: tax.totalTaxAmount }];
+  return [{ label: toNum(tax.rate) === 0 ? name : atRate(name, tax.rate), amount: tax.totalTaxAmount }];
 }
 
 /** The taxes that an invoice adds up, without those that come to nothing. */

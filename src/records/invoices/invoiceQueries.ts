@@ -4,7 +4,7 @@ import { metaPages } from '@/core/api/metaPages';
 import { readData, readList } from '@/core/api/readData';
 import { todayKey } from '@/core/dates/dayKey';
 
-import type { Stored } from '../bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import type { Invoice, InvoicePayment, InvoicePdf } from './Invoice';
 import { invoiceKeys } from './invoiceKeys';
 import { type InvoiceFilter, listParams } from './invoiceOptions';

@@ -3,7 +3,7 @@ import { readData, readList } from '@/core/api/readData';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 
-import type { Stored } from '../bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import { type Invoice, type InvoicePayment, refId } from './Invoice';
 import { invoiceMoney } from './invoiceMoney';
 import { invoicePath } from './invoiceQueries';

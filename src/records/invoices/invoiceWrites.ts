@@ -5,7 +5,7 @@ import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { useSendOnce } from '@/core/api/useSendOnce';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 
-import type { Stored } from '../bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import { type CreditNote, type Invoice, refId } from './Invoice';
 import { invoiceEditorKeys, invoiceKeys } from './invoiceKeys';
 import { invoicePath } from './invoiceQueries';

@@ -1,5 +1,5 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import type { Reference } from '@/records/invoices/Invoice';
 
 /** An ISO date-time. */

@@ -1,11 +1,10 @@
 import { Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { Chip } from '@/ui/chips/Chip';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
-
-import { FilterChip } from './FilterChip';
 
 export interface ChipRowProps<Value extends string> {
   icon: MaterialIconName;
@@ -27,7 +26,8 @@ export function ChipRow<Value extends string>({ icon, label, options, value, onC
         <Text className="type-body-sm text-on-surface-variant">{label}</Text>
         <View role="radiogroup" aria-label={label} className="flex-row flex-wrap gap-2">
           {options.map((option) => (
-            <FilterChip
+            <Chip
+              role="radio"
               key={option.value}
               label={option.label}
               selected={option.value === value}

@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
-
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { useInputColours } from '@/ui/fields/useInputColours';
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 import { AttachmentChip } from '@/ui/sheet/share/AttachmentChip';
 import { ComposeRow } from '@/ui/sheet/share/ComposeRow';
 import { IconButton } from '@/ui/sheet/share/IconButton';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import { Appear } from './Appear';
 
@@ -76,5 +75,5 @@ export const PdfAttachment = ({ name, detail, attached, onChange }: PdfAttachmen
   attached ? (
     <AttachmentChip name={name} detail={detail} onRemove={() => onChange(false)} />
   ) : (
-    <TextButton icon="attach" label="Attach the PDF" onPress={() => onChange(true)} />
+    <QuietButton icon="attach" label="Attach the PDF" onPress={() => onChange(true)} />
   );

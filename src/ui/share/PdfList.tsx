@@ -11,11 +11,11 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
 import { Callout } from '@/ui/act/Callout';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { EmptyState } from '@/ui/sheet/share/EmptyState';
 import { LinearProgress } from '@/ui/sheet/share/LinearProgress';
 import { Section } from '@/ui/sheet/share/Section';
 import { Tag } from '@/ui/sheet/share/Tag';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import { Appear } from './Appear';
 import { FileRow } from './FileRow';
@@ -61,7 +61,7 @@ export function PdfList({ share, list: { data, error, refetch }, fileName, empty
       {error ? (
         <View className="gap-1">
           <Callout tone="error">{apiErrorMessage(error)}</Callout>
-          <TextButton icon="refresh" label="Try again" onPress={() => refetch()} />
+          <QuietButton icon="refresh" label="Try again" onPress={() => refetch()} />
         </View>
       ) : !data ? (
         <LinearProgress label="Loading files…" />

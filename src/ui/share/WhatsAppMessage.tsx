@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { WhatsAppPreview } from '@/core/text/WhatsAppPreview';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
 import { Section } from '@/ui/sheet/share/Section';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import { Appear } from './Appear';
 import { MessageEditor, type MessageEditorProps } from './MessageEditor';
@@ -32,7 +32,7 @@ export function WhatsAppMessage(props: WhatsAppMessageProps) {
     <>
       {actions}
       {reset && (
-        <TextButton
+        <QuietButton
           icon="refresh"
           label="Reset"
           accessibilityHint={reset.hint}

@@ -1,5 +1,5 @@
+import type { Stored } from '@/core/values/Stored';
 import type { AmendmentEffect } from '@/records/bookings/BookingAmendment';
-import type { Stored } from '@/records/bookings/Stored';
 
 export type AmendmentIssue = { code: string; message: string; blocking?: boolean };
 

@@ -1,9 +1,9 @@
 import { api } from '@/core/api/api';
 import { deskError } from '@/core/api/deskError';
 import { readData, readList } from '@/core/api/readData';
+import type { Stored } from '@/core/values/Stored';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { bookingPath } from '@/records/bookings/bookingQueries';
-import type { Stored } from '@/records/bookings/Stored';
 
 import type { AmendmentPreview } from './AmendmentPreview';
 

@@ -1,7 +1,7 @@
 import { sortTime } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
-import { toNumber } from '@/core/money/toNumber';
+import { toNum } from '@/models/line/toNum';
 import { type BookingAmendment, counted } from '@/records/bookings/BookingAmendment';
 
 export const isWithdrawn = ({ status }: BookingAmendment): boolean => status === 'rejected' || status === 'cancelled';
@@ -34,7 +34,7 @@ export const signedMoney = (amount: number, currency: string): string =>
 /** What a change adds to the bill with its tax; a credit is negative. */
 export function moneyOf({ currency, costImpact, tax }: BookingAmendment) {
   const cur = currency?.baseCurrency || costImpact?.currency?.baseCurrency || 'INR';
-  const total = toNumber(tax?.totalAmountWithTax) ?? 0;
+  const total = toNum(tax?.totalAmountWithTax);
   return { cur, total, words: total === 0 ? 'No charge' : signedMoney(total, cur) };
 }
 

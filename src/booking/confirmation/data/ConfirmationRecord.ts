@@ -1,5 +1,5 @@
+import type { Stored } from '@/core/values/Stored';
 import type { BookingPassenger } from '@/records/bookings/Booking';
-import type { Stored } from '@/records/bookings/Stored';
 
 type Amount = number | string;
 

@@ -4,8 +4,8 @@ import { isAxiosError } from 'axios';
 import { api } from '@/core/api/api';
 import { deskError } from '@/core/api/deskError';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
+import type { Stored } from '@/core/values/Stored';
 import { bookingKeys, bookingPath } from '@/records/bookings/bookingQueries';
-import type { Stored } from '@/records/bookings/Stored';
 import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 
 import type { ConfirmationContent, PaymentScheduleBody, TripPageLink } from './ConfirmationRecord';

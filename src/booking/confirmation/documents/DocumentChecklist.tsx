@@ -3,10 +3,10 @@ import { Text, View } from 'react-native';
 
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import { IconButton } from '@/ui/sheet/share/IconButton';
 import { ListRow } from '@/ui/sheet/share/ListRow';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import type { ConfirmationRecord, DocumentRequirement } from '../data/ConfirmationRecord';
 import {
@@ -106,13 +106,13 @@ export function DocumentChecklist({
         );
       })}
       <View className="flex-row flex-wrap gap-x-3">
-        <TextButton icon="add" label="Add a document" disabled={cannotAdd} onPress={() => setOpen('new')} />
+        <QuietButton icon="add" label="Add a document" disabled={cannotAdd} onPress={() => setOpen('new')} />
         {PRESETS.map(({ label, icon, items }) => {
           const missing = missingFrom(documents, items);
           const add = () => onChange(withAdded(documents, missing));
           return (
             missing.length > 0 && (
-              <TextButton key={label} icon={icon} label={label} disabled={cannotAdd} onPress={add} />
+              <QuietButton key={label} icon={icon} label={label} disabled={cannotAdd} onPress={add} />
             )
           );
         })}

@@ -6,9 +6,9 @@ import { isAnswerLost, rereadIfLost } from '@/core/api/rereadIfLost';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { useSubmit } from '@/ui/act/useSubmit';
 import { InstallmentCard } from '@/ui/bill/InstallmentCard';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { DateField } from '@/ui/date/DateField';
 import { TextField } from '@/ui/fields/TextField';
-import { TextButton } from '@/ui/sheet/share/TextButton';
 
 import type { ConfirmationInstallment } from '../data/ConfirmationRecord';
 import { confirmationApi, confirmationError } from '../data/confirmationApi';
@@ -87,7 +87,7 @@ export function PaymentScheduleSheet(props: PaymentScheduleSheetProps) {
           <PaymentFields payment={payment} total={total} money={money} saving={act.busy} onChange={change} />
         </InstallmentCard>
       ))}
-      <TextButton
+      <QuietButton
         icon="add"
         label="Add a payment"
         disabled={act.busy}

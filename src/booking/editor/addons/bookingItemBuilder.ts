@@ -1,7 +1,7 @@
 import { type AddOnCategory, takesName } from '@/models/extras/addOnCategories';
 import { buildItemUpdate } from '@/models/extras/buildNewItem';
-import { numberOrZero } from '@/models/line/numberOrZero';
 import { amountText } from '@/models/line/storedValues';
+import { toNum } from '@/models/line/toNum';
 import type { FormAddOn } from '@/records/bookings/form/FormPackage';
 
 import { isSupplierEngaged } from '../frame/supplierBadge';
@@ -34,8 +34,8 @@ export function valuesOf(item: BookingAddOnItem): BookingAddOnValues {
     permitType: item.permitType ?? '',
     duration: item.duration ?? '',
     provider: item.provider ?? '',
-    dayNumber: numberOrZero(item.dayNumber) > 0 ? numberOrZero(item.dayNumber) : null,
-    quantity: Math.max(1, numberOrZero(item.quantity)),
+    dayNumber: toNum(item.dayNumber) > 0 ? toNum(item.dayNumber) : null,
+    quantity: Math.max(1, toNum(item.quantity)),
     costPrice: amountText(item.costPrice),
     sellingPrice: amountText(item.sellingPrice),
   };

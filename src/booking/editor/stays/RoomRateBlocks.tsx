@@ -6,9 +6,9 @@ import { toNum } from '@/models/line/toNum';
 import { NightlyRates } from '@/quotation/editors/stays/rooms/NightlyRates';
 import { bedUnit, RoomRatePair, rateUnit } from '@/quotation/editors/stays/rooms/RoomRatePair';
 import { Callout } from '@/ui/act/Callout';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Notice } from '@/ui/editor/Notice';
 import { Stepper } from '@/ui/editor/Stepper';
-import { TextAction } from '@/ui/editor/TextAction';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { SheetField } from '@/ui/sheet/SheetField';
 import type { EditedRoom } from './EditedStay';
@@ -37,8 +37,8 @@ export function NightlyRateBlock({ room, stayLength, currency, onChange }: RateB
         onSell={(_sellingPerNight) => onChange({ _sellingPerNight })}
       />
       {rates.length > 1 && (
-        <TextAction
-          icon={isOpen ? 'expand-less' : 'expand-more'}
+        <QuietButton
+          material={isOpen ? 'expand-less' : 'expand-more'}
           label={`Per-night breakdown (${plural(rates.length, 'night')})`}
           onPress={() => setOpen(!isOpen)}
         />

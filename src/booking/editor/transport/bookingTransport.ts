@@ -1,4 +1,4 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { dayCards } from '@/models/transport/dayRows';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
 import { isSic, transportKey } from '@/models/transport/TransportLine';
@@ -63,7 +63,7 @@ export function buildTransportDays(stored: readonly BookingTransportLine[] = [])
 function writeLine(line: BookingLine): BookingTransportLine {
   const { asStored: _, _id, actualUsage, supplyCountry, cancelledByAmendmentId, ...marks } = line._bookingMeta;
   const entry = toBackendLine(line);
-  const extra = (amount: string | null) => String(isSic(line) ? 0 : numberOrZero(amount));
+  const extra = (amount: string | null) => String(isSic(line) ? 0 : toNum(amount));
   return {
     ...entry,
     route: entry.route ?? {},

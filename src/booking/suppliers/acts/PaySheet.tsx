@@ -1,12 +1,11 @@
 import { useState } from 'react';
-
 import { useSendOnce } from '@/core/api/useSendOnce';
 import { dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { round2 } from '@/core/money/moneyRounding';
-import { toNumber } from '@/core/money/toNumber';
 import { defaultPaymentMethod, paymentMethodOptions } from '@/core/payments/paymentMethods';
 import { useMySettings } from '@/core/settings/useMySettings';
+import { toNum } from '@/models/line/toNum';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { DayRow } from '@/ui/date/DayRow';
@@ -45,7 +44,7 @@ export function PaySheet(props: SupplierActProps & { instalment: SupplierInstalm
 
   const currency = instalment.currency || props.instalment.currency || planIn(schedule)?.currency || 'INR';
   const owed = supplierMoney(instalment.balance, currency);
-  const amount = toNumber(typed.replaceAll(',', '')) ?? 0;
+  const amount = toNum(typed.replaceAll(',', ''));
   const isTooMuch = amount > round2(instalment.balance + 0.01);
   const problem = amount <= 0 ? 'Enter the amount paid.' : isTooMuch && `More than the ${owed} still owed.`;
 

@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 
 import { supplierPath } from '../orders/supplierApi';
 

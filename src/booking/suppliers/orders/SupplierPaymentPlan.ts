@@ -1,4 +1,4 @@
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 
 export type SupplierInstalment = { installmentId: string; label: string; balance: number } & Stored<{
   dueDate: string;

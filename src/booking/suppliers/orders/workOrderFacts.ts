@@ -1,7 +1,7 @@
 import { diffCalendarDays } from '@/core/dates/calendarDays';
 import { type DateValue, readDate, todayKey } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
-import { toNumber } from '@/core/money/toNumber';
+import { toNum } from '@/models/line/toNum';
 
 import type { PlanState } from './SupplierPaymentPlan';
 import type { SupplierService, SupplierWorkOrder } from './SupplierWorkOrder';
@@ -32,7 +32,7 @@ export const firstDateOf = (wo: SupplierWorkOrder): string | null =>
   liveServices(wo).map(serviceDateOf).sort(compareDates)[0] || wo.tripStartDate || null;
 
 export function serviceCostOf({ pricing, quantity, duration }: SupplierService): number {
-  const cost = toNumber(pricing?.costPrice) ?? 0;
+  const cost = toNum(pricing?.costPrice);
   return pricing?.isPricePerUnit ? round2(cost * (quantity || 1) * (duration || 1)) : cost;
 }
 

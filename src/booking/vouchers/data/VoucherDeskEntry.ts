@@ -1,5 +1,5 @@
+import type { Stored } from '@/core/values/Stored';
 import type { VoucherAudience, VoucherDelivery } from '@/records/bookings/BookingVoucher';
-import type { Stored } from '@/records/bookings/Stored';
 
 export type VoucherKind = 'accommodation' | 'transportation' | 'additional' | 'itinerary';
 

@@ -1,7 +1,7 @@
 import { apiErrorBody } from '@/core/api/apiErrors';
 import { plural } from '@/core/text/plural';
+import type { Stored } from '@/core/values/Stored';
 import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
-import type { Stored } from '@/records/bookings/Stored';
 
 import { AUDIENCE_WORDS, AUDIENCES, distinctBlockers, issueBlockReason } from './deskStatus';
 import { servicesOf } from './sendPlan';

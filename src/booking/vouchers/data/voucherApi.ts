@@ -4,10 +4,10 @@ import { api } from '@/core/api/api';
 import { deskError } from '@/core/api/deskError';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
+import type { Stored } from '@/core/values/Stored';
 import type { Booking } from '@/records/bookings/Booking';
 import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
 import { bookingKeys, bookingPath } from '@/records/bookings/bookingQueries';
-import type { Stored } from '@/records/bookings/Stored';
 
 import type { IssueAnswer, IssueRequest } from './issuePlan';
 import type { MarkSentRequest, NamedService } from './sendPlan';

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 
 import { plural } from '@/core/text/plural';
 import { Button } from '@/ui/buttons/Button';
-import { TextButton } from '@/ui/sheet/share/TextButton';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 
 import { AUDIENCES } from '../data/deskStatus';
 import { planIssue } from '../data/issuePlan';
@@ -32,7 +32,7 @@ function SelectionActs({ work: { selected, locked, ask, clearSelection } }: { wo
     <>
       <View className="-mt-1 -mr-3 flex-row items-center justify-between">
         <Text aria-live="polite" className="type-title-sm text-on-surface">{`${selected.length} selected`}</Text>
-        <TextButton label="Clear" disabled={locked} onPress={clearSelection} />
+        <QuietButton label="Clear" disabled={locked} onPress={clearSelection} />
       </View>
       <View className="flex-row gap-3">
         <Button

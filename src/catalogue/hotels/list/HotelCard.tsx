@@ -8,7 +8,7 @@ import { hotelGoogleReviews } from '@/models/hotels/hotelReviews';
 import { hotelSignal } from '@/models/hotels/hotelSignal';
 import { hotelClassLabel, hotelPlace } from '@/models/hotels/hotelTexts';
 import { SUPPLIER_TYPES } from '@/models/hotels/hotelVocabulary';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { CardFact, CardSignal } from '@/ui/card/CardFacts';
 import { CardFoot } from '@/ui/card/CardFoot';
 import { CardHead } from '@/ui/card/CardHead';
@@ -32,7 +32,7 @@ export function HotelCard({ hotel, photoUri, baseCurrency }: HotelCardProps) {
   const place = hotelPlace(hotel);
   const isInactive = hotel.isActive === false;
   const signal = hotelSignal(hotel);
-  const rate = numberOrZero(hotel.minRoomPrice);
+  const rate = toNum(hotel.minRoomPrice);
   const supplierType = SUPPLIER_TYPES[hotel.supplierInfo?.supplierType ?? ''];
   const rooms = hotel.roomCount ?? 0;
   const stats = [

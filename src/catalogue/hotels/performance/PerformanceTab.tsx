@@ -7,7 +7,7 @@ import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
 import type { HotelPerformance } from '@/models/hotels/HotelPerformance';
 import { useHotelPerformance } from '@/models/hotels/hotelQueries';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
 import { FactRow } from '@/ui/detail/FactRow';
 import { FigureGrid } from '@/ui/detail/FigureGrid';
@@ -80,7 +80,7 @@ function Performance({
     );
   }
   const money: Money = (amount) =>
-    amount === null || amount === undefined ? DASH : formatMoney(numberOrZero(amount), currency || undefined);
+    amount === null || amount === undefined ? DASH : formatMoney(toNum(amount), currency || undefined);
   const excluded = notes?.excludedOtherCurrency ?? 0;
   return (
     <>
@@ -114,7 +114,7 @@ function Earnings({ totals, money }: Pick<Figures, 'totals'> & { money: Money })
           {
             label: 'Profit',
             value: money(totals.profit),
-            hint: numberOrZero(totals.profit) < 0 && <Text className="type-body-sm text-error">A loss</Text>,
+            hint: toNum(totals.profit) < 0 && <Text className="type-body-sm text-error">A loss</Text>,
           },
           {
             label: 'Margin',
@@ -126,7 +126,7 @@ function Earnings({ totals, money }: Pick<Figures, 'totals'> & { money: Money })
           average('Cost a room night', totals.avgCostPerRoomNight),
         ]}
       />
-      {numberOrZero(totals.upcomingRevenue) > 0 && (
+      {toNum(totals.upcomingRevenue) > 0 && (
         <FactRow icon="calendar-outline" label="Booked, not yet stayed" value={money(totals.upcomingRevenue)} />
       )}
       <InternalNote text="Profit and cost are for your team only." />
@@ -136,7 +136,7 @@ function Earnings({ totals, money }: Pick<Figures, 'totals'> & { money: Money })
 
 function Payments({ payments, money }: Pick<Figures, 'payments'> & { money: Money }) {
   const { paid, due, outstanding, overdue, nextDue } = payments;
-  const isOverdue = numberOrZero(overdue) > 0;
+  const isOverdue = toNum(overdue) > 0;
   return (
     <OverviewCard title="Payments to the hotel" subtitle={paymentsState(payments)}>
       <View className="gap-2">
@@ -145,7 +145,7 @@ function Payments({ payments, money }: Pick<Figures, 'payments'> & { money: Mone
           {money(paid)} paid of {money(due)}
         </Text>
       </View>
-      {numberOrZero(outstanding) > SETTLED && (
+      {toNum(outstanding) > SETTLED && (
         <FactRow icon="hourglass-outline" label="Still to pay" value={money(outstanding)} />
       )}
       {isOverdue && (

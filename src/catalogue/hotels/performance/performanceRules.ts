@@ -3,6 +3,7 @@ import { PERMISSIONS, type PermissionKey } from '@/core/roles/roles';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import type { HotelPerformance, HotelStayRecord } from '@/models/hotels/HotelPerformance';
+import { toNum } from '@/models/line/toNum';
 
 type Amount = number | null | undefined;
 
@@ -83,7 +84,7 @@ export const stayLabel = ({ nights = 0, rooms = 0 }: Pick<HotelStayRecord, 'nigh
   joined([nights > 0 && plural(nights, 'night'), rooms > 0 && plural(rooms, 'room')], ' · ');
 
 export function staysLabel(count: unknown): string {
-  const stays = toNumber(count) ?? 0;
+  const stays = toNum(count);
   return `${grouped(stays)} ${stays === 1 ? 'stay' : 'stays'}`;
 }
 

@@ -7,7 +7,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import type { CatalogueMealPlan, CatalogueRoomType } from '@/models/hotels/CatalogueHotel';
 import { RATE_BASIS } from '@/models/hotels/hotelVocabulary';
 import { pricedPlans } from '@/models/hotels/seasonRates';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { CardFact } from '@/ui/card/CardFacts';
 import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactList } from '@/ui/detail/FactList';
@@ -47,7 +47,7 @@ export interface RoomCardProps {
 /** A room type as a rate card. */
 export function RoomCard({ room, photos, currency, onOpenPhoto }: RoomCardProps) {
   const width = useWindowDimensions().width - 32;
-  const money = (amount: unknown) => formatMoney(numberOrZero(amount), room.currency || currency);
+  const money = (amount: unknown) => formatMoney(toNum(amount), room.currency || currency);
   const shown = photos.filter(({ uri }) => uri);
   const plans = pricedPlans(room);
   const kind = joined([room.category, RATE_TYPE_LABELS[room.rateType ?? '']].flat(), ' · ');

@@ -6,7 +6,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { RichDocument } from '@/core/text/RichDocument';
 import { hasRichContent } from '@/core/text/richSource';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { CatalogueVehicle } from '@/models/vehicles/CatalogueVehicle';
 import { complianceRecordedCount, complianceRows, complianceSignal } from '@/models/vehicles/compliance';
 import { activeServices } from '@/models/vehicles/vehiclePrices';
@@ -123,7 +123,7 @@ function StateNotice({ vehicle }: Of) {
 }
 
 function Glance({ vehicle: { capacity, luggage, pricing, compliance }, currency }: Priced) {
-  const perKm = numberOrZero(pricing?.operationalRates?.distanceRate?.sellingPerKm);
+  const perKm = toNum(pricing?.operationalRates?.distanceRate?.sellingPerKm);
   const dated = complianceRecordedCount(compliance);
   return (
     <OverviewCard title="At a glance">
@@ -175,7 +175,7 @@ function Documents({ vehicle: { compliance } }: Of) {
 function Ownership({ vehicle, currency }: Priced) {
   const isSuppliers = vehicle.ownershipType === 'supplier';
   const supplier = isSuppliers ? vehicle.supplier : undefined;
-  const cost = numberOrZero(supplier?.costPrice);
+  const cost = toNum(supplier?.costPrice);
   return (
     <OverviewCard title="Ownership">
       <FactRow

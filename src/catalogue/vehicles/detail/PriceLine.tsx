@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { formatMoney } from '@/core/money/formatMoney';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { costLine } from './costLine';
@@ -27,7 +27,7 @@ export function PriceLine({ label, hint, cost, selling, currency, unit }: PriceL
       </View>
       <View className={isLarge ? '' : 'max-w-[60%]'}>
         <Text className={`type-title-sm font-semibold text-on-surface tabular-nums ${align}`}>
-          {formatMoney(numberOrZero(selling), currency)}
+          {formatMoney(toNum(selling), currency)}
           {!!unit && <Text className="type-body-sm text-caption">{unit}</Text>}
         </Text>
         <Text className={`type-body-sm text-caption ${align}`}>{costLine(cost, selling, currency)}</Text>

@@ -6,7 +6,7 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { MoreButton } from '@/core/text/MoreButton';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { Invoice } from '@/records/invoices/Invoice';
 import type { InvoiceBookingContext } from '@/records/invoices/InvoiceBookingContext';
 import { useBookingContext } from '@/records/invoices/invoiceEditorQueries';
@@ -163,7 +163,7 @@ function EarlierInvoices({ invoices, currency }: { invoices: readonly Invoice[];
               ],
               ' · ',
             )}
-            amount={formatMoney(numberOrZero(installmentAmount), currency)}
+            amount={formatMoney(toNum(installmentAmount), currency)}
           />
         ))}
     </View>

@@ -1,4 +1,4 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { Booking } from '@/records/bookings/Booking';
 import { bookingTitle } from '@/records/bookings/bookingTexts';
 import type { Invoice } from '@/records/invoices/Invoice';
@@ -20,7 +20,7 @@ export const tripTitleOf = (context?: InvoiceBookingContext): string =>
 
 const installmentTitle = (trip: string, number: number) => `${trip} - Installment ${number}`;
 
-export const numberOf = ({ installmentNumber }: BillableInstallment): number => numberOrZero(installmentNumber);
+export const numberOf = ({ installmentNumber }: BillableInstallment): number => toNum(installmentNumber);
 
 export const installmentAmountOf = ({ dueAmount }: BillableInstallment): number => round2(dueAmount);
 
@@ -32,7 +32,7 @@ function previouslyInvoiced(all: readonly Invoice[], exceptId?: string): { invoi
   const invoices = all.filter(
     (invoice) => isReceivable(invoice) && invoice.status !== 'cancelled' && !(exceptId && invoice._id === exceptId),
   );
-  return { invoices, amount: round2(invoices.reduce((sum, one) => sum + numberOrZero(one.installmentAmount), 0)) };
+  return { invoices, amount: round2(invoices.reduce((sum, one) => sum + toNum(one.installmentAmount), 0)) };
 }
 
 function nextInstallment(

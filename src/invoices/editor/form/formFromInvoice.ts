@@ -1,6 +1,6 @@
 import { dayKey } from '@/core/dates/dayKey';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { type Invoice, refId, type StoredInvoiceLine } from '@/records/invoices/Invoice';
 
 import { normalizeInvoiceParty } from '../parties/invoicePartyPhones';
@@ -14,28 +14,28 @@ const readLine = (line: StoredInvoiceLine): InvoiceLine =>
     description: line.description || '',
     qty: countOf(line.qty),
     unit: line.unit || DEFAULT_UNIT,
-    unitPrice: numberOrZero(line.unitPrice),
-    discount: numberOrZero(line.discount),
+    unitPrice: toNum(line.unitPrice),
+    discount: toNum(line.discount),
     discountType: line.discountType === 'amount' ? 'amount' : 'percent',
     hsnSacCode: line.hsnSacCode || '',
     taxable: line.taxable !== false,
-    taxRate: (line.taxRate ?? '') === '' ? '' : numberOrZero(line.taxRate),
+    taxRate: (line.taxRate ?? '') === '' ? '' : toNum(line.taxRate),
   });
 
 function readTotals(totals: Invoice['totals']): InvoiceTotalsSettings {
   const tax = totals?.tax;
   return {
-    discount: numberOrZero(totals?.discount),
+    discount: toNum(totals?.discount),
     discountType: totals?.discountType === 'percent' ? 'percent' : 'amount',
     tax: {
       taxType: tax?.taxType || 'none',
       label: tax?.label || '',
-      rate: numberOrZero(tax?.rate),
-      cgstRate: numberOrZero(tax?.cgstRate),
-      sgstRate: numberOrZero(tax?.sgstRate),
-      igstRate: numberOrZero(tax?.igstRate),
+      rate: toNum(tax?.rate),
+      cgstRate: toNum(tax?.cgstRate),
+      sgstRate: toNum(tax?.sgstRate),
+      igstRate: toNum(tax?.igstRate),
     },
-    adjustments: numberOrZero(totals?.adjustments),
+    adjustments: toNum(totals?.adjustments),
     roundingMode: totals?.roundingMode || 'nearest',
     roundingUnit: countOf(totals?.roundingUnit),
   };
@@ -47,9 +47,9 @@ export const formFromInvoice = (invoice: Invoice): InvoiceForm => ({
     status: invoice.status || 'draft',
     ...(invoice.sentAt && { sentAt: invoice.sentAt }),
     documentType: invoice.documentType || 'tax_invoice',
-    total: numberOrZero(invoice.totals?.total),
-    paid: numberOrZero(invoice.totals?.amountPaid),
-    credited: numberOrZero(invoice.totals?.creditedAmount),
+    total: toNum(invoice.totals?.total),
+    paid: toNum(invoice.totals?.amountPaid),
+    credited: toNum(invoice.totals?.creditedAmount),
   },
   mode: invoice.invoiceType === 'booking_linked' ? 'booking' : 'simple',
   invoiceTitle: invoice.invoiceTitle || '',
@@ -66,9 +66,9 @@ export const formFromInvoice = (invoice: Invoice): InvoiceForm => ({
   totals: readTotals(invoice.totals),
   bookingId: refId(invoice.bookingId),
   bookingRef: invoice.bookingRef || '',
-  installmentNumber: numberOrZero(invoice.installmentNumber),
-  installmentAmount: numberOrZero(invoice.installmentAmount),
-  totalBookingValue: numberOrZero(invoice.totalBookingValue),
+  installmentNumber: toNum(invoice.installmentNumber),
+  installmentAmount: toNum(invoice.installmentAmount),
+  totalBookingValue: toNum(invoice.totalBookingValue),
   terms: invoice.terms || '',
   notes: invoice.notes || '',
   customerNotes: invoice.customerNotes || '',

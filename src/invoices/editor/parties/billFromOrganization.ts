@@ -1,5 +1,5 @@
 import type { Jurisdiction } from '@/core/settings/MySettings';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import type { InvoiceParty } from '@/records/invoices/Invoice';
 
 export type OrganizationProfile = Stored<{

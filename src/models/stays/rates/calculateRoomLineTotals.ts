@@ -1,4 +1,4 @@
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { leadingNumber } from '../leadingNumber';
 import { chargeablePax, resolveChildBuckets } from '../rooming/resolveChildBuckets';
 import { isPerPerson, type RoomLine } from '../rooms/RoomLine';
@@ -66,7 +66,7 @@ export function chargedUnits(line: RoomLine): number {
 
 /** The beds the line takes. A count left behind by a switched-off extra bed takes none, so its child pays for sharing. */
 export function extraBedsOf(line: RoomLine): number {
-  return line.extraBedRequired ? Math.max(0, Math.trunc(toNum(line.extraBedCount))) : 0;
+  return line.extraBedRequired ? Math.max(0, Math.trunc(leadingAmount(line.extraBedCount))) : 0;
 }
 
 function roomsOf(line: RoomLine): number {
@@ -74,6 +74,6 @@ function roomsOf(line: RoomLine): number {
 }
 
 function costAndSell(costText: unknown, sellText: unknown): [cost: number, sell: number] {
-  const cost = toNum(costText);
+  const cost = leadingAmount(costText);
   return [cost, leadingNumber(sellText) ?? cost];
 }

@@ -1,5 +1,5 @@
 import { round2 } from '@/core/money/moneyRounding';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { leadingNumber } from '../leadingNumber';
 import type { RoomLine } from '../rooms/RoomLine';
 import { nightRange } from '../stayNights';
@@ -31,8 +31,8 @@ export function repriceRoomForNights(line: RoomLine, previousNights: number): Ro
 
 /** A line stored with nothing but its total gets the nightly cost in it, or the next edit would make it free. */
 function withCostRate(line: RoomLine, nights: number): RoomLine {
-  const total = toNum(line.totalRoomCost);
-  if (total <= 0 || nights < 1 || toNum(line.roomRatePerNight) > 0) return line;
+  const total = leadingAmount(line.totalRoomCost);
+  if (total <= 0 || nights < 1 || leadingAmount(line.roomRatePerNight) > 0) return line;
   const roomOnly = total - Number(totalsOver(line, nights).totalRoomCost);
   return round2(roomOnly) > 0 ? { ...line, roomRatePerNight: String(roomOnly / nights / chargedUnits(line)) } : line;
 }
@@ -44,7 +44,7 @@ function withCostRate(line: RoomLine, nights: number): RoomLine {
 function rateInTotal(line: RoomLine, nights: number): number | null {
   const totals = totalsOver(withBedSelling(line), nights);
   const beside = Number(totals.totalRoomSelling) - Number(totals._roomOnlySelling);
-  const roomOnly = toNum(line.totalRoomSelling) - beside;
+  const roomOnly = leadingAmount(line.totalRoomSelling) - beside;
   if (roomOnly <= 0 || round2(roomOnly) === round2(totals._roomOnlyCost)) return null;
 
   const units = chargedUnits(line) * nights;

@@ -1,5 +1,5 @@
 import { round2 } from '@/core/money/moneyRounding';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import type { AccommodationEntry } from '../AccommodationEntry';
 import type { RoomLine } from '../rooms/RoomLine';
@@ -13,32 +13,32 @@ export function priceRescaledAccommodation(
   changed: AccommodationEntry,
   priceRoom: PriceRoom,
 ): AccommodationEntry {
-  const cost = toNum(stored.costPrice);
-  const selling = toNum(stored.sellingPrice);
+  const cost = leadingAmount(stored.costPrice);
+  const selling = leadingAmount(stored.sellingPrice);
   const ratio = cost > 0 && selling > 0 ? selling / cost : 1;
   const nights = changed.nights ?? [];
 
   const lumpSumRates = ratesOfLumpSum(stored, nights.length);
   const rooms = (changed.rooms ?? []).map((room) => {
     const line = { ...room, nights: room.nights?.length ? room.nights : nights, ...lumpSumRates };
-    return toNum(line.roomRatePerNight) > 0 ? priceRoom(withSelling(line, ratio)) : line;
+    return leadingAmount(line.roomRatePerNight) > 0 ? priceRoom(withSelling(line, ratio)) : line;
   });
 
-  if (!rooms.some((room) => toNum(room.totalRoomCost) > 0)) return { ...changed, rooms };
+  if (!rooms.some((room) => leadingAmount(room.totalRoomCost) > 0)) return { ...changed, rooms };
   const sum = (total: 'totalRoomCost' | 'totalRoomSelling') =>
-    String(round2(rooms.reduce((whole, room) => whole + toNum(room[total]), 0)));
+    String(round2(rooms.reduce((whole, room) => whole + leadingAmount(room[total]), 0)));
   return { ...changed, rooms, costPrice: sum('totalRoomCost'), sellingPrice: sum('totalRoomSelling') };
 }
 
 /** A stay stored as one sum without nightly rates: the sum spread over its rooms and nights. */
 function ratesOfLumpSum(stored: AccommodationEntry, nightCount: number): Partial<RoomLine> {
   const rooms = stored.rooms ?? [];
-  const cost = toNum(stored.costPrice);
-  if (cost <= 0 || rooms.some((room) => toNum(room.roomRatePerNight) > 0)) return {};
+  const cost = leadingAmount(stored.costPrice);
+  if (cost <= 0 || rooms.some((room) => leadingAmount(room.roomRatePerNight) > 0)) return {};
 
   const roomCount = rooms.reduce((count, room) => count + (Number(room.roomCount) || 1), 0);
   const units = Math.max(1, roomCount) * (nightCount || Number(stored.totalNights) || 1);
-  const sellingPerNight = String(round2((toNum(stored.sellingPrice) || cost) / units));
+  const sellingPerNight = String(round2((leadingAmount(stored.sellingPrice) || cost) / units));
   return {
     roomRatePerNight: String(round2(cost / units)),
     _sellingPerNight: sellingPerNight,
@@ -48,7 +48,7 @@ function ratesOfLumpSum(stored: AccommodationEntry, nightCount: number): Partial
 
 /** The room with a selling price for the room and its extra beds, made with the stay's margin where it names none. */
 function withSelling(room: RoomLine, ratio: number): RoomLine {
-  const marked = (cost: RoomLine['roomRatePerNight']) => String(round2(toNum(cost) * ratio));
+  const marked = (cost: RoomLine['roomRatePerNight']) => String(round2(leadingAmount(cost) * ratio));
   const line = { ...room };
   if (!isPriceSet(line._sellingPerNight)) {
     line._sellingPerNight = isPriceSet(line.sellingRatePerNight)
@@ -56,7 +56,7 @@ function withSelling(room: RoomLine, ratio: number): RoomLine {
       : marked(line.roomRatePerNight);
     line.sellingRatePerNight = line._sellingPerNight;
   }
-  if (!isPriceSet(line.extraBedSellingPerBed) && toNum(line.extraBedChargePerBed) > 0) {
+  if (!isPriceSet(line.extraBedSellingPerBed) && leadingAmount(line.extraBedChargePerBed) > 0) {
     line.extraBedSellingPerBed = marked(line.extraBedChargePerBed);
   }
   if (!isPriceSet(line._extraBedSellingPerBed) && isPriceSet(line.extraBedSellingPerBed)) {

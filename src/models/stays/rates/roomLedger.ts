@@ -1,4 +1,4 @@
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import type { RoomLine } from '../rooms/RoomLine';
 
@@ -8,15 +8,15 @@ export type RoomLedger = { rows: LedgerRow[]; cost: number; sell: number; margin
 /** What a room line's cost and selling price are made of. The property's charges pass through at cost. */
 export function roomLedger(line: RoomLine): RoomLedger {
   const row = (key: LedgerRow['key'], label: string, cost: unknown, sell: unknown): LedgerRow => {
-    return { key, label, cost: toNum(cost), sell: toNum(sell) };
+    return { key, label, cost: leadingAmount(cost), sell: leadingAmount(sell) };
   };
   const beside = [
     row('beds', 'Extra beds', line._extraBedTotalCost, line._extraBedTotalSelling),
     row('children', 'Children sharing', line._childNoBedTotalCost, line._childNoBedTotalSelling),
     row('levies', 'Property charges', line.supplementsTotal, line.supplementsTotal),
   ];
-  const cost = toNum(line.totalRoomCost);
-  const sell = toNum(line.totalRoomSelling);
+  const cost = leadingAmount(line.totalRoomCost);
+  const sell = leadingAmount(line.totalRoomSelling);
   return {
     rows: [
       row('room', 'Room charge', line._roomOnlyCost, line._roomOnlySelling),

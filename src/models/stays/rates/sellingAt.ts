@@ -1,5 +1,5 @@
 import { roundTo } from '@/core/money/moneyRounding';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import { leadingNumber } from '../leadingNumber';
 import type { RoomLine } from '../rooms/RoomLine';
@@ -13,7 +13,7 @@ const DEFAULT_MARKUP = 15;
 export function markupOfLine(line: RoomLine, packagePercentage?: unknown): Markup {
   return {
     percentage: leadingNumber(line.markupPercentage) ?? leadingNumber(packagePercentage) ?? DEFAULT_MARKUP,
-    flatPerNight: toNum(line.markupFlatPerNight),
+    flatPerNight: leadingAmount(line.markupFlatPerNight),
   };
 }
 

@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/money/toNumber';
+import { toNum } from '@/models/line/toNum';
 import type { RoomOccupancy } from '../rates/resolveOccupancyRate';
 import type { RoomLine } from '../rooms/RoomLine';
 
@@ -56,6 +57,6 @@ export function capacityOfRoom(
 }
 
 function above0(limit: unknown): number | null {
-  const number = toNumber(limit) ?? 0;
+  const number = toNum(limit);
   return number > 0 ? number : null;
 }

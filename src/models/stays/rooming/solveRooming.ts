@@ -3,6 +3,7 @@ import { joinLabels } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { type Occupancy, occupancyFor } from '@/models/line/PartyCounts';
 import type { RoomParty } from '@/models/line/splitParty';
+import { toNum } from '@/models/line/toNum';
 import { isPerPerson, type RoomLine } from '../rooms/RoomLine';
 import { capacityOfRoom, type SeatingLimits } from './capacityOfRoom';
 import { asAdults, childrenIn, type SeatedParty, seatParty } from './seatParty';
@@ -165,7 +166,7 @@ function seatingReasons(room: SeatedRoomType, party: SeatedParty, limits: Seatin
       `No room capacity is on file for ${name} — assumed ${limits.maxAdults} adults and one child per room.`,
     );
   }
-  const band = `${toNumber(room.childPolicy?.bandFrom) ?? 0}–${toNumber(room.childPolicy?.bandTo)}`;
+  const band = `${toNum(room.childPolicy?.bandFrom)}–${toNumber(room.childPolicy?.bandTo)}`;
   for (const age of olderChildren) {
     reasons.push(`${age} yrs is above ${name}'s ${band} child band, so they are seated and priced as an adult.`);
   }

@@ -1,5 +1,5 @@
 import type { RoomParty } from '@/models/line/splitParty';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
 import type { RoomLine } from './RoomLine';
@@ -15,7 +15,7 @@ type Request = {
 
 /** A room priced by hand. Without a rate it waits for one. */
 export function buildCustomRoomLine({ roomType, mealPlan, rate, pax, nights, roomCount }: Request): RoomLine {
-  const cost = toNum(rate);
+  const cost = leadingAmount(rate);
   const line: RoomLine = {
     roomType: roomType ?? '',
     mealPlan: mealPlan || 'EP',

@@ -1,5 +1,5 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import type { HotelStay } from '../HotelStay';
 import { calculateRoomLineTotals, isPriceSet } from '../rates/calculateRoomLineTotals';
 import { extractRoomPricingData, type RoomPricingData, type RoomRateQuote } from '../rates/RoomRateQuote';
@@ -84,7 +84,7 @@ function bedsAndChildren(
   markup: ReturnType<typeof markupOfLine>,
 ): Partial<RoomLine> {
   const priced = (quoted: unknown, current: unknown) => {
-    const cost = quoted == null ? toNum(current) : toBase(quoted);
+    const cost = quoted == null ? leadingAmount(current) : toBase(quoted);
     return [String(cost), String(sellingAt(cost, markup))] as const;
   };
   const { perChild, band, basis } = plan.childNoBed;

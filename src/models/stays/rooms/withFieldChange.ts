@@ -1,5 +1,5 @@
 import type { PartyCounts } from '@/models/line/PartyCounts';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals, isPriceSet } from '../rates/calculateRoomLineTotals';
 import { impliedSellPerNight } from '../rates/impliedSellPerNight';
@@ -47,7 +47,7 @@ export function withPaxChange(
   key: keyof PartyCounts,
   value: unknown,
 ): { room: RoomLine; childAges: number[] } {
-  const count = Math.max(0, Math.trunc(toNum(value)));
+  const count = Math.max(0, Math.trunc(leadingAmount(value)));
   const party = { adults: 0, children: 0, infants: 0, ...line.paxDistribution, [key]: count };
   const ages = line.paxDistribution?.childAges ?? [];
   const childAges =

@@ -1,4 +1,4 @@
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
 import { catalogPlansOf, isAgentRate } from '../rates/isAgentRate';
@@ -17,10 +17,10 @@ export function withMealPlan(line: RoomLine, mealPlan: string, options: RepriceO
   const priced = (cost: number) => [String(cost), String(sellingAt(cost, markup))] as const;
 
   const [roomRatePerNight, _sellingPerNight] = priced(planRate(plan));
-  const [extraBedChargePerBed, _extraBedSellingPerBed] = priced(toNum(plan.extraBedAdult));
-  const childBed = toNum(plan.extraBedChild);
+  const [extraBedChargePerBed, _extraBedSellingPerBed] = priced(leadingAmount(plan.extraBedAdult));
+  const childBed = leadingAmount(plan.extraBedChild);
   const [extraBedChildChargePerBed, extraBedChildSellingPerBed] = childBed > 0 ? priced(childBed) : [];
-  const [noBedChargePerChild, noBedSellingPerChild] = priced(toNum(plan.childNoBedPerChild));
+  const [noBedChargePerChild, noBedSellingPerChild] = priced(leadingAmount(plan.childNoBedPerChild));
 
   const repriced = calculateRoomLineTotals({
     ...line,

@@ -1,4 +1,4 @@
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import type { HotelStay } from '../HotelStay';
 import { leadingNumber } from '../leadingNumber';
 import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
@@ -40,7 +40,7 @@ export function withOccupancy(line: RoomLine, occupancy: RoomOccupancy, options:
  * would pile up. A stored line has forgotten it: there the meal plan's price stands in, unless the rate is that price.
  */
 export function rateBeforeOccupancy(line: RoomLine): OccupancyRate {
-  const rate = toNum(line.roomRatePerNight);
+  const rate = leadingAmount(line.roomRatePerNight);
   const remembered = leadingNumber(line._rateBeforeOccupancy);
   const plan = catalogPlansOf(line).find((offered) => offered.plan === line.mealPlan);
   const before = remembered ?? (plan ? planRate(plan) : rate);
@@ -53,5 +53,5 @@ export function rateBeforeOccupancy(line: RoomLine): OccupancyRate {
 }
 
 export function planRate(plan: CatalogMealPlan): number {
-  return leadingNumber(plan.seasonalAvgPrice) ?? toNum(plan.basePrice);
+  return leadingNumber(plan.seasonalAvgPrice) ?? leadingAmount(plan.basePrice);
 }

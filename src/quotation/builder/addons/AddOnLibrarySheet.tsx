@@ -7,7 +7,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { humanise, identifierOf } from '@/models/extras/AdditionalItem';
 import { addOnName } from '@/models/extras/AddOnLibraryItem';
 import { CATEGORIES, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { type ListedAddOn, recordAddOnUsage, useAddOnLibrary } from '@/quotation/data/addons/addOnLibrary';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { Icon } from '@/ui/icons/Icon';
@@ -115,7 +115,7 @@ function LibraryRow({ item, currency, isPicked, isInPackage, onToggle }: Library
   const { primaryStrong, onSurfaceVariant } = useTheme();
   const { label, icon } = categoryLook(item.category);
   const title = addOnName(item) || 'Unnamed item';
-  const price = `${numberOrZero(item.defaultQuantity) || 1} × ${formatMoney(numberOrZero(item.sellingPrice), currency)}`;
+  const price = `${toNum(item.defaultQuantity) || 1} × ${formatMoney(toNum(item.sellingPrice), currency)}`;
   const facts = joined([label, humanise(item.mealType || item.serviceType || item.permitType), price], ' · ');
   const box = isPicked ? 'checkbox' : 'square-outline';
   return (

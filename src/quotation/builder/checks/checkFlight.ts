@@ -2,8 +2,8 @@ import { MAX_LOCAL_TIME_REVERSAL_MS, wallClockDayKey, wallClockMs } from '@/core
 import { plural } from '@/core/text/plural';
 import type { StoredSector } from '@/models/flights/FlightSector';
 import { MIN_SECTORS, TRIP_TYPE_OPTIONS } from '@/models/flights/flightOptions';
-import { numberOrZero } from '@/models/line/numberOrZero';
 import { seatedPax } from '@/models/line/PartyCounts';
+import { toNum } from '@/models/line/toNum';
 import type { FlightForm } from '../../document/PackageOption';
 import { formatDayKey } from '../../document/schedule/scheduleDays';
 import { type PackageScope, type Report, reportTo } from './ValidationIssue';
@@ -32,7 +32,7 @@ function checkSectorCount({ tripType }: FlightForm, filled: number, { error }: R
 }
 
 function checkFare(flight: FlightForm, seated: number, { error, warn }: Report): void {
-  const quantity = numberOrZero(flight.quantity);
+  const quantity = toNum(flight.quantity);
   if (quantity < 1) {
     error('FLIGHT_QUANTITY_INVALID', '.quantity', 'Ticket quantity must be at least 1.');
   } else if (seated > 0 && seated !== quantity) {
@@ -43,7 +43,7 @@ function checkFare(flight: FlightForm, seated: number, { error, warn }: Report):
     );
   }
   // Without a selling price a ticket is sold for nothing, not at cost.
-  if (numberOrZero(flight.costPrice) > numberOrZero(flight.sellingPrice)) {
+  if (toNum(flight.costPrice) > toNum(flight.sellingPrice)) {
     warn(
       'FLIGHT_SELLING_BELOW_COST',
       '.sellingPrice',
@@ -119,7 +119,7 @@ export function checkFlight(flight: FlightForm, index: number, scope: PackageSco
   const reportAs = (label: string, part = '') =>
     reportTo(findings, 'Flights', `${scope.path}.flights[${index}]${part}`, `${scope.name} > ${label}`);
   const report = reportAs(name);
-  const isPriced = numberOrZero(flight.costPrice) > 0 || numberOrZero(flight.sellingPrice) > 0;
+  const isPriced = toNum(flight.costPrice) > 0 || toNum(flight.sellingPrice) > 0;
   const filled = sectors.filter(isFilled).length;
 
   if (isPriced || filled > 0) checkSectorCount(flight, filled, report);
@@ -139,7 +139,7 @@ export function checkFlight(flight: FlightForm, index: number, scope: PackageSco
       "Airline name is blank. It appears on the customer PDF and the traveller's voucher.",
     );
   }
-  const day = numberOrZero(flight.dayNumber);
+  const day = toNum(flight.dayNumber);
   if (tripDays && day > tripDays) {
     report.warn(
       'FLIGHT_DAY_EXCEEDS_TRIP',

@@ -1,5 +1,5 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import { toNum } from '@/models/line/toNum';
 import { collectChildBandWarnings, validateRoomCapacity } from '@/models/stays/rooming/validateRoomCapacity';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { RoomForm, StayForm } from '../../document/PackageOption';
@@ -7,20 +7,20 @@ import { type Findings, type PackageScope, type Report, reportTo } from './Valid
 
 const SECTION = 'Accommodations';
 
-export const isChildAge = (age: unknown): boolean => numberOrZero(age) >= 0 && numberOrZero(age) <= 17;
+export const isChildAge = (age: unknown): boolean => toNum(age) >= 0 && toNum(age) <= 17;
 
 const guestsOf = (party: Partial<PartyCounts> | undefined) =>
-  numberOrZero(party?.adults) + numberOrZero(party?.children) + numberOrZero(party?.infants);
+  toNum(party?.adults) + toNum(party?.children) + toNum(party?.infants);
 
 function checkGuests({ paxDistribution: party }: RoomForm, { error, warn }: Report): void {
-  if (numberOrZero(party?.adults) < 1) {
+  if (toNum(party?.adults) < 1) {
     warn(
       'ROOM_NO_ADULT',
       '.paxDistribution.adults',
       'No adults assigned. Typically, each room should have at least one adult guest.',
     );
   }
-  const children = numberOrZero(party?.children);
+  const children = toNum(party?.children);
   if (children <= 0) return;
   const ages = Array.isArray(party?.childAges) ? party.childAges : [];
   if (ages.length !== children) {
@@ -41,8 +41,8 @@ function checkGuests({ paxDistribution: party }: RoomForm, { error, warn }: Repo
 }
 
 function checkPrice(room: RoomForm, { warn }: Report): void {
-  const cost = numberOrZero(room.totalRoomCost);
-  const sell = numberOrZero(room.totalRoomSelling);
+  const cost = toNum(room.totalRoomCost);
+  const sell = toNum(room.totalRoomSelling);
   if (cost <= 0 && sell <= 0) {
     warn(
       'ACCOMMODATION_UNPRICED',

@@ -1,6 +1,6 @@
 import { DAY_MS } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { analyseStayCoverage, formatNightList, hotelsBeforeDeparture } from '@/models/stays/analyseStayCoverage';
 import type { StayForm } from '../../document/PackageOption';
 import type { QuotationFormState } from '../../document/QuotationFormState';
@@ -13,16 +13,16 @@ import { type Findings, type PackageScope, reportTo } from './ValidationIssue';
 type Trip = NonNullable<QuotationFormState['tripDetails']>;
 
 function tripScopeOf({ startDate, endDate, numberOfNights, travellerCount: count }: Trip) {
-  const nights = numberOrZero(numberOfNights);
+  const nights = toNum(numberOfNights);
   const length = nights > 0 ? nights : Math.ceil((Date.parse(endDate ?? '') - Date.parse(startDate ?? '')) / DAY_MS);
   const first = dayKey(startDate);
   const last = dayKey(endDate) || (nights > 0 ? addDaysToKey(first, nights) : '');
   return {
     party: count
       ? {
-          adults: numberOrZero(count.adults),
-          children: numberOrZero(count.children),
-          infants: numberOrZero(count.infants),
+          adults: toNum(count.adults),
+          children: toNum(count.children),
+          infants: toNum(count.infants),
         }
       : null,
     tripDays: length > 0 ? length + 1 : null,
@@ -43,7 +43,7 @@ function checkNights(stays: readonly StayForm[], trip: Trip, { findings, path, n
       `${hotel.name} checks in ${plural(hotel.daysEarly, 'day')} before the trip departs. The departure was probably moved after the hotel was dated — check its check-in.`,
     );
   }
-  const tripNights = numberOrZero(trip.numberOfNights);
+  const tripNights = toNum(trip.numberOfNights);
   if (tripNights === 0 || stays.length === 0) return;
 
   const { gapNights, overlapNights, outsideNights } = analyseStayCoverage(stays, tripNights);

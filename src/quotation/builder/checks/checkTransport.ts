@@ -1,7 +1,7 @@
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
 import { seatedPax } from '@/models/line/PartyCounts';
 import { countOr1 } from '@/models/line/storedValues';
+import { toNum } from '@/models/line/toNum';
 import type { TransportForm } from '../../document/PackageOption';
 import { collectTransportValueErrors } from './collectTransportValueErrors';
 import { type PackageScope, type Report, reportTo } from './ValidationIssue';
@@ -26,8 +26,8 @@ function checkDays(start: number, end: number, tripDays: number | null, { error,
 }
 
 function checkPrice(line: TransportForm, seated: number, { warn }: Report): void {
-  const cost = numberOrZero(line.costPrice);
-  const sell = numberOrZero(line.sellingPrice);
+  const cost = toNum(line.costPrice);
+  const sell = toNum(line.sellingPrice);
   // Without a selling price a transfer is sold for nothing, not at cost.
   if (cost > sell) {
     warn(
@@ -79,11 +79,11 @@ export function checkTransport(line: TransportForm, index: number, scope: Packag
       'Vehicle type is required (e.g., "Sedan", "SUV", "Tempo Traveller").',
     );
   }
-  const start = numberOrZero(line.validity?.startDay ?? 1);
-  checkDays(start, numberOrZero(line.validity?.endDay ?? 1), scope.tripDays, report);
+  const start = toNum(line.validity?.startDay ?? 1);
+  checkDays(start, toNum(line.validity?.endDay ?? 1), scope.tripDays, report);
   for (const { code, field, message } of collectTransportValueErrors(line)) report.error(code, `.${field}`, message);
 
-  if (numberOrZero(line.costPrice) > 0 || numberOrZero(line.sellingPrice) > 0) {
+  if (toNum(line.costPrice) > 0 || toNum(line.sellingPrice) > 0) {
     checkPrice(line, scope.party ? seatedPax(scope.party) : 0, report);
     return;
   }

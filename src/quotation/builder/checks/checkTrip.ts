@@ -1,7 +1,7 @@
 import { isPastCalendarDay } from '@/core/dates/calendarDays';
 import { toNumber } from '@/core/money/toNumber';
-import { numberOrZero } from '@/models/line/numberOrZero';
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import { toNum } from '@/models/line/toNum';
 import type { QuotationFormState, TravellerForm } from '../../document/QuotationFormState';
 import { type Findings, type Report, reportTo } from './ValidationIssue';
 
@@ -22,17 +22,17 @@ function checkParty(party: Party, { error }: Report): void {
     );
     return;
   }
-  if (numberOrZero(party.adults) < 1) {
+  if (toNum(party.adults) < 1) {
     error(
       'MIN_ADULT_REQUIRED',
       '.travellerCount.adults',
       'At least one adult traveller is required. A quotation cannot be created for zero adults.',
     );
   }
-  if (numberOrZero(party.children) < 0) {
+  if (toNum(party.children) < 0) {
     error('NEGATIVE_CHILDREN', '.travellerCount.children', 'Children count cannot be negative.');
   }
-  if (numberOrZero(party.infants) < 0) {
+  if (toNum(party.infants) < 0) {
     error('NEGATIVE_INFANTS', '.travellerCount.infants', 'Infants count cannot be negative.');
   }
 }
@@ -49,7 +49,7 @@ function checkTravellers(travellers: readonly TravellerForm[], party: Party, { w
   if (!party || travellers.length === 0) return;
   const clauses = CATEGORY_OF_COUNT.flatMap(([group, category]) => {
     const listed = travellers.filter(({ ageCategory }) => ageCategory === category).length;
-    const count = numberOrZero(party[group]);
+    const count = toNum(party[group]);
     return listed > count ? `${listed} ${group} listed but count says ${count}` : [];
   });
   if (clauses.length === 0) return;

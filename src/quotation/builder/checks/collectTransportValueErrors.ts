@@ -1,5 +1,6 @@
 import { toNumber } from '@/core/money/toNumber';
 import { isGiven } from '@/models/line/storedValues';
+import { toNum } from '@/models/line/toNum';
 import { isRecord } from '@/records/bookings/form/storedFields';
 import type { ValidationIssue } from './ValidationIssue';
 
@@ -35,7 +36,7 @@ const RULES: readonly Rule[] = [
       field,
       code: 'TRANSPORT_AMOUNT_NEGATIVE',
       message: `${label} cannot be negative.`,
-      passes: (amount) => (toNumber(amount) ?? 0) >= 0,
+      passes: (amount) => toNum(amount) >= 0,
     },
   ]),
   {

@@ -1,4 +1,4 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import { scheduleFromTerms } from '../../document/schedule/scheduleFromTerms';
 import { GREETING_MAX, WELCOME_MAX } from '../../settings/page/pageGreeting';
@@ -93,7 +93,7 @@ const checkCurrency: Check = ({ currency }, findings) => {
     return;
   }
   const lacksRate = (code: string | undefined, rate: unknown) =>
-    code && code !== base.toUpperCase() && numberOrZero(rate) <= 0;
+    code && code !== base.toUpperCase() && toNum(rate) <= 0;
   const quotedIn = currency.customerCurrency?.toUpperCase();
   if (lacksRate(quotedIn, currency.exchangeRate)) {
     error(

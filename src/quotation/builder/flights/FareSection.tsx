@@ -8,9 +8,9 @@ import { costFxOf } from '@/models/stays/rates/costFxOf';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { MOST_TICKETS, partyMatch, shownPrice } from '@/quotation/editors/flights/flightEdits';
 import { PricePair } from '@/quotation/editors/price/PricePair';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { MoneyRow } from '@/ui/editor/MoneyRow';
 import { Stepper } from '@/ui/editor/Stepper';
-import { TextAction } from '@/ui/editor/TextAction';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -63,7 +63,7 @@ export function FareSection({ flight, onChange, draft, currency, defaultMarkup }
             onChange={(quantity) => onChange({ quantity })}
           />
           {match && (
-            <TextAction icon="group" label={match.label} onPress={() => onChange({ quantity: match.quantity })} />
+            <QuietButton material="group" label={match.label} onPress={() => onChange({ quantity: match.quantity })} />
           )}
         </View>
         {(cost > 0 || sell > 0) && (

@@ -9,9 +9,9 @@ import { withLine, withoutLine } from '@/models/line/keyedLines';
 import { type OpenFlight, placeInList, withFlightAfter, withFlightMoved } from '@/quotation/editors/flights/flightList';
 import { NoLines } from '@/quotation/editors/lines/NoLines';
 import { TotalsCard } from '@/quotation/editors/price/TotalsCard';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { PAGE_GAP } from '@/ui/composer/EditorScreen';
 import { dialog } from '@/ui/dialog/dialog';
-import { TextAction } from '@/ui/editor/TextAction';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import { FormSection } from '@/ui/fields/FormSection';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
@@ -79,8 +79,8 @@ export function FlightsTab(props: BuilderTabProps) {
             onOpen={setOpen}
           />
         ))}
-        <TextAction
-          icon="add"
+        <QuietButton
+          material="add"
           label={count > 0 ? 'Add another flight' : 'Add flight'}
           onPress={() => setOpen({ flight: newFlight(pax), isNew: true })}
         />

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
-import { FilterChip } from '@/ui/chips/FilterChip';
-import { SuggestionChip } from '@/ui/chips/SuggestionChip';
+import { Chip } from '@/ui/chips/Chip';
 import { RowPanel } from '@/ui/rows/RowPanel';
 import { promptsForRegion, REGIONS, type RegionId } from './starterPrompts';
 
@@ -15,13 +14,13 @@ export const StarterBriefs = ({ region, onRegion, onPick }: StarterBriefsProps) 
     <Text className="type-body-sm text-on-surface-variant">Or start from a brief and edit it</Text>
     <View role="radiogroup" aria-label="Region" className="flex-row flex-wrap gap-2">
       {REGIONS.map(({ id, label }) => (
-        <FilterChip key={id} label={label} selected={id === region} onPress={() => onRegion(id)} />
+        <Chip role="radio" key={id} label={label} selected={id === region} onPress={() => onRegion(id)} />
       ))}
     </View>
     <View className="h-px bg-outline-variant" />
     <View className="flex-row flex-wrap gap-2">
       {promptsForRegion(region).map(({ id, label, prompt }) => (
-        <SuggestionChip key={id} label={label} onPress={() => onPick(prompt)} />
+        <Chip key={id} label={label} onPress={() => onPick(prompt)} />
       ))}
     </View>
   </RowPanel>

@@ -4,7 +4,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
 import { CALLOUT_TONES } from '@/ui/act/Callout';
-import { TextAction } from '@/ui/editor/TextAction';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Icon } from '@/ui/icons/Icon';
 import type { PricedStayPlan, StayPlanTotals } from './buildStay';
 import { describeMarkupSource } from './plannerMarkup';
@@ -58,7 +58,7 @@ export function PlanSummary(props: PlanSummaryProps) {
           </Text>
         )}
       </View>
-      {!isPlanning && <TextAction icon="refresh" label="Plan again" onPress={onPlanAgain} />}
+      {!isPlanning && <QuietButton material="refresh" label="Plan again" onPress={onPlanAgain} />}
     </View>
   );
 }

@@ -4,8 +4,8 @@ import { joined } from '@/core/text/joined';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { nightsLabel } from '@/models/stays/stayNights';
 import { hotelTotals } from '@/models/stays/stayStats';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Chip } from '@/ui/chips/Chip';
-import { TextAction } from '@/ui/editor/TextAction';
 import { RowBody } from '@/ui/rows/RowBody';
 import { NO_HOTEL, type StayOption } from './buildStay';
 
@@ -76,8 +76,8 @@ export function PlannedStayCard({ stay, options, rank, isKept, currency, onChoos
       )}
       {!!error && <Text className="type-body-md text-error">{error}</Text>}
       {!!hotelId && (
-        <TextAction
-          icon="push-pin"
+        <QuietButton
+          material="push-pin"
           label={isKept ? 'Stop keeping this hotel' : 'Keep this hotel and re-plan the rest'}
           onPress={() => onKeep(isKept ? null : hotelId)}
         />

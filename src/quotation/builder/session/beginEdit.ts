@@ -4,9 +4,9 @@ import { textToHtml } from '@/core/text/textToHtml';
 import { deepCopy } from '@/core/values/deepCopy';
 import { incomingDays } from '@/models/itinerary/ItineraryDay';
 import { lineKey } from '@/models/line/lineKey';
-import { numberOrZero } from '@/models/line/numberOrZero';
 import { ageCategoryFor, childAgesFor } from '@/models/line/PartyCounts';
 import { amountText } from '@/models/line/storedValues';
+import { toNum } from '@/models/line/toNum';
 import type { Customer } from '@/records/customers/Customer';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import type { QuotationCapabilities } from '../../data/quotationCapabilities';
@@ -99,9 +99,9 @@ function sharedDraft(
   const lead = metadata?.leadTraveller;
   const count = trip?.travellerCount;
   const pax = {
-    adults: numberOrZero(count?.adults),
-    children: numberOrZero(count?.children),
-    infants: numberOrZero(count?.infants),
+    adults: toNum(count?.adults),
+    children: toNum(count?.children),
+    infants: toNum(count?.infants),
   };
   const travellers = trip?.travellers ?? [];
   return {
@@ -113,7 +113,7 @@ function sharedDraft(
     destinations: [...(trip?.destinations ?? [])],
     supplyCountry: trip?.supplyCountry ?? '',
     startDate: dayKey(trip?.startDate),
-    nights: numberOrZero(trip?.numberOfNights),
+    nights: toNum(trip?.numberOfNights),
     pax,
     childAges: childAgesFor(pax, childAgesIn(travellers, open)),
     travellers: travellers.filter(({ isLeadTraveller }) => !isLeadTraveller).map(travellerOf),
@@ -169,7 +169,7 @@ export function beginEdit(
     quotationId: quotation._id,
     number: base.metadata?.quotationNumber ?? '',
     status: base.status ?? 'draft',
-    editRevision: numberOrZero(quotation.editRevision),
+    editRevision: toNum(quotation.editRevision),
     packageId: draft.packageId,
     packages: options.map((option, index) => ({
       optionId: optionIdOf(option),

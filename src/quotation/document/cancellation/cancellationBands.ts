@@ -1,7 +1,7 @@
 import type { DateValue } from '@/core/dates/dayKey';
 import { roundTo } from '@/core/money/moneyRounding';
 import type { StoredAmount } from '@/models/line/toNum';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { addDaysToKey, dayKey } from '../schedule/scheduleDays';
 
 export const POLICY_TYPES = ['standard', 'non_refundable', 'flexible', 'custom'] as const;
@@ -47,7 +47,7 @@ export type BandDate = { index: number; firstDay: string | null; lastDay: string
 type Rules = CancellationTerms['rules'];
 
 function readNumber(value: unknown, decimals: number): number | null {
-  const number = toNum(value, Number.NaN);
+  const number = leadingAmount(value, Number.NaN);
   return Number.isNaN(number) ? null : roundTo(number, decimals);
 }
 

@@ -1,7 +1,7 @@
 import type { CalendarDayKey, DateValue } from '@/core/dates/dayKey';
 import { roundTo } from '@/core/money/moneyRounding';
 import type { StoredAmount } from '@/models/line/toNum';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { dayKey } from './scheduleDays';
 
 export type ScheduleTrigger =
@@ -63,15 +63,15 @@ export type ScheduleRowInput = {
 
 export function normaliseRow(row?: ScheduleRowInput | null): ScheduleRow {
   const known = TRIGGERS.find((trigger) => trigger === row?.trigger);
-  const oldOffset = known ? -1 : toNum(row?.daysBeforeDeparture, -1);
+  const oldOffset = known ? -1 : leadingAmount(row?.daysBeforeDeparture, -1);
   const trigger = known ?? (oldOffset >= 0 ? 'before_departure' : 'on_date');
-  const offset = OFFSET_TRIGGERS.includes(trigger) ? Math.round(known ? toNum(row?.offsetDays) : oldOffset) : 0;
+  const offset = OFFSET_TRIGGERS.includes(trigger) ? Math.round(known ? leadingAmount(row?.offsetDays) : oldOffset) : 0;
 
   const dueDate = dayKey(row?.dueDate) || null;
   const dueDateLocked = trigger !== 'on_date' && row?.dueDateLocked === true && dueDate !== null;
   return {
     description: (row?.description ?? '').trim(),
-    percentage: roundTo(toNum(row?.percentage), 4),
+    percentage: roundTo(leadingAmount(row?.percentage), 4),
     trigger,
     offsetDays: Math.min(MAX_OFFSET_DAYS, Math.max(0, offset)),
     dueDateLocked,

@@ -1,7 +1,7 @@
 import type { DateValue } from '@/core/dates/dayKey';
 import { roundTo } from '@/core/money/moneyRounding';
 import type { StoredAmount } from '@/models/line/toNum';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { normaliseRow, type ScheduleRow, type ScheduleRowInput } from './ScheduleRow';
 
 /** What a schedule is read from, of a quotation's payment terms. */
@@ -19,12 +19,12 @@ export function scheduleFromTerms(terms?: ScheduleTerms | null): ScheduleRow[] {
   const { structure, installments, balanceDueDate } = terms ?? {};
   if (installments?.length && structure !== 'full_advance' && structure !== 'partial') {
     return [...installments]
-      .sort((a, b) => toNum(a.installmentNumber) - toNum(b.installmentNumber))
+      .sort((a, b) => leadingAmount(a.installmentNumber) - leadingAmount(b.installmentNumber))
       .map((installment) => normaliseRow(installment));
   }
   if (structure !== 'full_advance' && structure !== 'partial') return [];
 
-  const given = toNum(terms?.advancePercentage);
+  const given = leadingAmount(terms?.advancePercentage);
   const advance = given > 0 && given <= 100 ? given : DEFAULT_ADVANCE;
   if (structure === 'full_advance' || advance === 100) {
     return [normaliseRow({ description: 'Full payment', percentage: 100, trigger: 'on_confirmation' })];

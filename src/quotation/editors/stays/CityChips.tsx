@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { FilterChip } from '@/ui/chips/FilterChip';
+import { Chip } from '@/ui/chips/Chip';
 
 export interface CityChipsProps {
   values: readonly string[];
@@ -13,7 +13,13 @@ const plain = (city: string) => city.trim().toLowerCase();
 export const CityChips = ({ values, current, onPick }: CityChipsProps) => (
   <View role="radiogroup" aria-label="Destinations" className="flex-row flex-wrap gap-2">
     {[...new Set(values)].map((city) => (
-      <FilterChip key={city} label={city} selected={plain(city) === plain(current)} onPress={() => onPick(city)} />
+      <Chip
+        role="radio"
+        key={city}
+        label={city}
+        selected={plain(city) === plain(current)}
+        onPress={() => onPick(city)}
+      />
     ))}
   </View>
 );

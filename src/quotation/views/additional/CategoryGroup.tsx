@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { RowPanel } from '@/ui/rows/RowPanel';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
@@ -62,7 +62,7 @@ function ItemRow({ item, n, category, money }: ItemRowProps) {
   const markup = markupText(item, money);
   const states = lineStates(item, { draft: false });
   const { selling, profit } = totalsOf([item]);
-  const each = itemQuantity(item) > 1 && `${money(numberOrZero(item.sellingPrice))} each`;
+  const each = itemQuantity(item) > 1 && `${money(toNum(item.sellingPrice))} each`;
   const spoken = joined([
     ...[name, facts, description, day, item.isOptional && 'Optional'],
     ...states.map(({ label }) => label),

@@ -1,7 +1,7 @@
 import { plural } from '@/core/text/plural';
 import { type AddOnCategory, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { describeDaySpan } from '@/models/transport/daySpan';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
@@ -49,7 +49,7 @@ export const inWords = (code: string | null | undefined): string => code?.replac
 
 export const itemDay = ({ dayNumber }: ViewedAddOn): string => (dayNumber ? `Day ${dayNumber}` : '');
 
-export const itemQuantity = ({ quantity }: ViewedAddOn): number => numberOrZero(quantity) || 1;
+export const itemQuantity = ({ quantity }: ViewedAddOn): number => toNum(quantity) || 1;
 
 /** "boat ride · 2 × per person · 2 hours · Lake Tours". */
 export function describeItem(item: ViewedAddOn, category: AddOnCategory): string {
@@ -66,7 +66,7 @@ export function describeItem(item: ViewedAddOn, category: AddOnCategory): string
 }
 
 export function markupText({ markup }: ViewedAddOn, money: (amount: number) => string = String): string {
-  const value = numberOrZero(markup?.value);
+  const value = toNum(markup?.value);
   if (value <= 0) return '';
   return markup?.type === 'percentage' ? `${value}% markup` : `+${money(value)} markup`;
 }
@@ -74,7 +74,7 @@ export function markupText({ markup }: ViewedAddOn, money: (amount: number) => s
 /** The quantity already counts the persons or groups. */
 export function totalsOf(items: readonly ViewedAddOn[]): Earnings {
   const total = (price: 'costPrice' | 'sellingPrice') =>
-    sumOver(items, (item) => numberOrZero(item[price]) * itemQuantity(item));
+    sumOver(items, (item) => toNum(item[price]) * itemQuantity(item));
   return earningsOf(total('costPrice'), total('sellingPrice'));
 }
 
@@ -86,7 +86,7 @@ export function describeSummary(groups: readonly AdditionalItemGroup[]): string 
 
 /** "3 items · Days 1–4 · 1 optional". */
 export function describeCategory(items: readonly ViewedAddOn[]): string {
-  const days = items.map(({ dayNumber }) => numberOrZero(dayNumber)).filter((day) => day > 0);
+  const days = items.map(({ dayNumber }) => toNum(dayNumber)).filter((day) => day > 0);
   const optional = items.filter(({ isOptional }) => isOptional).length;
   return dotted(
     plural(items.length, 'item'),

@@ -1,6 +1,6 @@
 import { htmlToText } from '@/core/text/htmlPlainLines';
 import { plural } from '@/core/text/plural';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
@@ -22,7 +22,7 @@ export interface FlightGroupProps {
 
 export function FlightGroup({ flight, n, count, money }: FlightGroupProps) {
   const earnings = earningsOf(lineCost(flight), lineSelling(flight));
-  const perTicket = (price: unknown) => `${money(toNum(price))} × ${plural(quantityOf(flight), 'ticket')}`;
+  const perTicket = (price: unknown) => `${money(leadingAmount(price))} × ${plural(quantityOf(flight), 'ticket')}`;
   const tickets = ticketNumbersOf(flight);
   const ticketedOn = formatLineDate(flight.ticketedAt);
   const about = flight.description?.trim();

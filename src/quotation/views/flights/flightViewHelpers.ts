@@ -3,7 +3,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { cabinLabel } from '@/models/flights/flightOptions';
 import { entriesOf } from '@/models/line/entriesOf';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import type { BookingFlightSegment as StoredSector } from '@/records/bookings/BookingPackage';
 
 import { dotted } from '../lines/dotted';
@@ -64,9 +64,9 @@ export function quantityOf({ quantity }: ViewedFlight): number {
 }
 
 /** As many tickets are paid for as are sold. */
-export const lineCost = (flight: ViewedFlight): number => toNum(flight.costPrice) * quantityOf(flight);
+export const lineCost = (flight: ViewedFlight): number => leadingAmount(flight.costPrice) * quantityOf(flight);
 
-export const lineSelling = (flight: ViewedFlight): number => toNum(flight.sellingPrice) * quantityOf(flight);
+export const lineSelling = (flight: ViewedFlight): number => leadingAmount(flight.sellingPrice) * quantityOf(flight);
 
 export type FlightSummary = Earnings & { flights: number; sectors: number; tickets: number };
 

@@ -2,8 +2,9 @@ import { addDaysKey, type CalendarDayKey, dayKey, daysBetweenKeys } from '@/core
 import { toNumber } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import type { Stored } from '@/core/values/Stored';
 import { entriesOf } from '@/models/line/entriesOf';
-import type { Stored } from '@/records/bookings/Stored';
+import { toNum } from '@/models/line/toNum';
 
 import { dotted } from '../lines/dotted';
 import { dayOfInstant, formatDayAndMonth } from '../lines/lineDates';
@@ -62,7 +63,7 @@ export function sortedDays(days: StoredList<ViewedDay>): ViewedDay[] {
 
 /** Null when neither a count nor the dates tell. */
 export function tripNights(trip: Trip): number | null {
-  const stored = toNumber(trip?.numberOfNights) ?? 0;
+  const stored = toNum(trip?.numberOfNights);
   if (stored >= 1) return stored;
   const start = dayKey(trip?.startDate);
   const end = dayKey(trip?.endDate);

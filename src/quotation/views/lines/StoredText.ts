@@ -1,5 +1,5 @@
 import type { TermsContent } from '@/core/text/TermsBlock';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 
 /** A rich text with its plain twin; older records keep the one text alone. */
 export type StoredText<Extra = unknown> = (Stored<TermsContent> & Extra) | string | null | undefined;

@@ -1,4 +1,5 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { StoredRoute } from '@/models/transport/TransportRoute';
 import type {
@@ -9,7 +10,6 @@ import type {
   BookingStay,
   BookingTransportLine,
 } from '@/records/bookings/BookingPackage';
-import type { Stored } from '@/records/bookings/Stored';
 
 // The views read the lines of a quotation like those of a booking on which no desk has left its marks yet.
 

@@ -1,7 +1,7 @@
 import { formatDateTime } from '@/core/dates/formatDate';
 import { personName } from '@/core/text/personName';
 import { hasRichContent } from '@/core/text/richSource';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 

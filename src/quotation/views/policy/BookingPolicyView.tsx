@@ -1,5 +1,5 @@
+import type { Stored } from '@/core/values/Stored';
 import type { Booking } from '@/records/bookings/Booking';
-import type { Stored } from '@/records/bookings/Stored';
 
 import type { StoredText } from '../lines/StoredText';
 import { PolicyBody } from './PolicyBody';

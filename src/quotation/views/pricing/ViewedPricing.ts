@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
 import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
-import type { Stored } from '@/records/bookings/Stored';
 
 import type { Markup, StoredList } from '../lines/ViewedPackage';
 

@@ -1,6 +1,6 @@
 import { toNumber } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 
 import { dotted } from '../lines/dotted';
@@ -24,12 +24,12 @@ export function amendmentMoney({ costImpact, tax }: BookingAmendment): { revenue
     costImpact ?? {};
   const total = (whole: unknown, each: unknown) => {
     const unit = toNumber(each);
-    return toNumber(whole) ?? (unit === null ? null : unit * (numberOrZero(quantity) || 1));
+    return toNumber(whole) ?? (unit === null ? null : unit * (toNum(quantity) || 1));
   };
   return {
-    revenue: total(totalSellingPrice, sellingPrice) ?? numberOrZero(netChange),
+    revenue: total(totalSellingPrice, sellingPrice) ?? toNum(netChange),
     cost: costSource === 'expenses' ? 0 : (total(totalCostPrice, costPrice) ?? 0),
-    tax: numberOrZero(tax?.totalTax),
+    tax: toNum(tax?.totalTax),
   };
 }
 

@@ -3,7 +3,7 @@ import { plural } from '@/core/text/plural';
 import { type AddOnCategory, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { CABIN_OPTIONS } from '@/models/flights/flightOptions';
 import { entriesOf } from '@/models/line/entriesOf';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { describeDaySpan } from '@/models/transport/daySpan';
 import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -39,7 +39,7 @@ export const COMPONENT_CONFIG: Readonly<Record<ComponentKey, { icon: MaterialIco
 };
 
 function markupLabel(markup: Markup | null | undefined): string {
-  const value = toNum(markup?.value);
+  const value = leadingAmount(markup?.value);
   if (value <= 0) return '';
   return markup?.type === 'percentage' ? `${value}% markup` : `+${value} fixed`;
 }
@@ -64,8 +64,8 @@ function stayItem({
   return {
     name: hotelName || 'Hotel',
     detail: dotted(city, nightCount && `${nightCount}N`, rooms?.length && plural(rooms.length, 'room type')),
-    cost: toNum(costPrice),
-    selling: toNum(sellingPrice),
+    cost: leadingAmount(costPrice),
+    selling: leadingAmount(sellingPrice),
     qty: 1,
   };
 }
@@ -107,12 +107,12 @@ function addOnItem(item: ViewedAddOn, category: AddOnCategory): PricingComponent
     miscellaneous: [],
   };
   const qty = itemQuantity(item);
-  const unitCost = toNum(item.costPrice);
+  const unitCost = leadingAmount(item.costPrice);
   return {
     name: item.name || item.description || 'Item',
     detail: dotted(qty > 1 && `${qty}×`, inWords(item.unitType), ...facts[category]),
     cost: unitCost * qty,
-    selling: toNum(item.sellingPrice) * qty,
+    selling: leadingAmount(item.sellingPrice) * qty,
     qty,
     unitCost,
     markup: markupLabel(item.markup),
@@ -138,7 +138,7 @@ export function packageComponents(pkg: ViewedPackage, pricing: ViewedPricing): P
   const component = (key: TaxableComponentKey, items: PricingComponentItem[]): PricingComponent => ({
     key,
     cost: round2(sumOver(items, ({ cost }) => cost)),
-    selling: toNum(pricing[`${key}Subtotal`]),
+    selling: leadingAmount(pricing[`${key}Subtotal`]),
     markup: markupLabel(markupOf(pricing, key)),
     items,
   });

@@ -1,7 +1,7 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { partyParts } from '@/models/line/describeParty';
 import { entriesOf } from '@/models/line/entriesOf';
-import { toNum } from '@/models/package/packageCost';
+import { leadingAmount } from '@/models/package/packageCost';
 import { TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
 import { type BookingAmendment, counted } from '@/records/bookings/BookingAmendment';
 
@@ -41,17 +41,17 @@ export function pricingView(
     items: onContract.map(amendmentItem),
   };
 
-  const subtotalBeforeDiscount = toNum(pricing.subtotalBeforeDiscount);
+  const subtotalBeforeDiscount = leadingAmount(pricing.subtotalBeforeDiscount);
   const discount = discountOf(pricing);
   const net = earningsOf(
     baseCost + cost,
-    (discount ? toNum(pricing.subtotalAfterDiscount) : subtotalBeforeDiscount) + revenue,
+    (discount ? leadingAmount(pricing.subtotalAfterDiscount) : subtotalBeforeDiscount) + revenue,
   );
   const costShare = net.selling > 0 ? (net.cost / net.selling) * 100 : 0;
   const pax = paxOf(record);
   const tax = taxFiguresOf(pricing, amendmentTax);
   const isPerPerson = pricing.calculationMethod === 'per_person';
-  const rate = toNum(record.currency?.exchangeRate);
+  const rate = leadingAmount(record.currency?.exchangeRate);
 
   return {
     pax,
@@ -70,9 +70,9 @@ export function pricingView(
     discount,
     supplement: supplementOf(pricing),
     tax,
-    beforeTcs: beforeLevy(tax.tcs, toNum(pricing.totalBeforeTCS)),
-    rounding: toNum(pricing.roundingAdjustment),
-    totalAmount: contract ?? toNum(pricing.totalAmount),
+    beforeTcs: beforeLevy(tax.tcs, leadingAmount(pricing.totalBeforeTCS)),
+    rounding: leadingAmount(pricing.roundingAdjustment),
+    totalAmount: contract ?? leadingAmount(pricing.totalAmount),
     isPerPerson,
     perPerson: isPerPerson ? perPersonOf(pricing, pax) : null,
     trade: tradeOf(pricing, record),
@@ -82,26 +82,32 @@ export function pricingView(
 
 function paxOf({ tripDetails }: PricedRecord): PricingFigures['pax'] {
   const count = tripDetails?.travellerCount;
-  const party = { adults: toNum(count?.adults), children: toNum(count?.children), infants: toNum(count?.infants) };
+  const party = {
+    adults: leadingAmount(count?.adults),
+    children: leadingAmount(count?.children),
+    infants: leadingAmount(count?.infants),
+  };
   return { ...party, total: party.adults + party.children + party.infants, parts: partyParts(party) };
 }
 
 function discountOf({ discount }: ViewedPricing): PricingFigures['discount'] {
-  const amount = toNum(discount?.amount);
+  const amount = leadingAmount(discount?.amount);
   if (!discount?.type || discount.type === 'none' || amount <= 0) return null;
-  const kind = discount.type === 'percentage' ? `${toNum(discount.value)}% off` : 'Fixed amount';
+  const kind = discount.type === 'percentage' ? `${leadingAmount(discount.value)}% off` : 'Fixed amount';
   return { amount, reason: String(discount.reason ?? '').trim(), kind };
 }
 
 function supplementOf({ pricingRules }: ViewedPricing): PricingFigures['supplement'] {
   const { applicable, type, value, amount } = pricingRules?.singleSupplement ?? {};
-  if (!applicable || toNum(amount) <= 0) return null;
-  return { amount: toNum(amount), note: type === 'percentage' ? `${toNum(value)}%` : '' };
+  if (!applicable || leadingAmount(amount) <= 0) return null;
+  return { amount: leadingAmount(amount), note: type === 'percentage' ? `${leadingAmount(value)}%` : '' };
 }
 
 function charged(tax: StoredTax | null | undefined, usualLabel: string): Tax | null {
-  const amount = toNum(tax?.amount);
-  return tax?.applicable && amount > 0 ? { label: tax.label || usualLabel, rate: toNum(tax.rate), amount } : null;
+  const amount = leadingAmount(tax?.amount);
+  return tax?.applicable && amount > 0
+    ? { label: tax.label || usualLabel, rate: leadingAmount(tax.rate), amount }
+    : null;
 }
 
 function taxFiguresOf({ taxes }: ViewedPricing, amendments: number): TaxFigures {
@@ -109,13 +115,13 @@ function taxFiguresOf({ taxes }: ViewedPricing, amendments: number): TaxFigures 
   const levy = charged(taxes?.tcs, 'TCS');
   const others = entriesOf(taxes?.otherTaxes).map(({ name, rate, amount, description }) => ({
     name: name ?? '',
-    rate: toNum(rate),
-    amount: toNum(amount),
+    rate: leadingAmount(rate),
+    amount: leadingAmount(amount),
     description: description ?? '',
   }));
   return {
     shown: !!gst || !!levy || others.length > 0 || amendments > 0,
-    total: round2(toNum(taxes?.totalTaxAmount) + amendments),
+    total: round2(leadingAmount(taxes?.totalTaxAmount) + amendments),
     amendments,
     note: dotted(
       ...[gst, levy].map((tax) => tax && `${tax.label} ${tax.rate}%`),
@@ -124,7 +130,7 @@ function taxFiguresOf({ taxes }: ViewedPricing, amendments: number): TaxFigures 
     gst,
     gstBreakdown: TAXABLE_COMPONENT_KEYS.map((key) => {
       const { rate, amount } = taxes?.gst?.components?.[key] ?? {};
-      return { key, label: TAX_COMPONENT_LABELS[key], rate: toNum(rate), amount: toNum(amount) };
+      return { key, label: TAX_COMPONENT_LABELS[key], rate: leadingAmount(rate), amount: leadingAmount(amount) };
     }).filter(({ amount }) => amount > 0),
     tcs: levy && { ...levy, reason: taxes?.tcs?.reason ?? '' },
     others,
@@ -137,15 +143,16 @@ function beforeLevy(levy: Tax | null, amount: number): PricingFigures['beforeTcs
 }
 
 function perPersonOf({ perPersonPricing: prices, pricingRules }: ViewedPricing, pax: PricingFigures['pax']) {
-  const adult = toNum(prices?.pricePerAdult);
+  const adult = leadingAmount(prices?.pricePerAdult);
   if (adult <= 0) return null;
-  const priceFor = (travellers: number, price: unknown) => (travellers > 0 && toNum(price) > 0 ? toNum(price) : null);
+  const priceFor = (travellers: number, price: unknown) =>
+    travellers > 0 && leadingAmount(price) > 0 ? leadingAmount(price) : null;
   return {
     adult,
     child: priceFor(pax.children, prices?.pricePerChild),
     infant: priceFor(pax.infants, prices?.pricePerInfant),
-    childPercentage: toNum(pricingRules?.childPricing?.childPercentage),
-    infantPercentage: toNum(pricingRules?.childPricing?.infantPercentage),
+    childPercentage: leadingAmount(pricingRules?.childPricing?.childPercentage),
+    infantPercentage: leadingAmount(pricingRules?.childPricing?.infantPercentage),
   };
 }
 
@@ -161,11 +168,11 @@ function tradeOf({ commission }: ViewedPricing, { metadata }: PricedRecord): Pri
   if (metadata?.quotationType !== 'b2b' && !applicable) return null;
   return {
     commissionable: pricingModel === 'commissionable' || !!applicable,
-    commission: toNum(agreed?.amount),
-    commissionPct: agreed?.type === 'percentage' ? toNum(agreed.value) : null,
+    commission: leadingAmount(agreed?.amount),
+    commissionPct: agreed?.type === 'percentage' ? leadingAmount(agreed.value) : null,
     preTax: basis === 'pre_tax',
-    base: toNum(baseAmount),
-    remits: toNum(netAmountToOperator),
+    base: leadingAmount(baseAmount),
+    remits: leadingAmount(netAmountToOperator),
   };
 }
 

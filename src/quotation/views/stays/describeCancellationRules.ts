@@ -1,6 +1,6 @@
 import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
-import type { Stored } from '@/records/bookings/Stored';
+import type { Stored } from '@/core/values/Stored';
 
 import type { ViewedStay } from '../lines/ViewedPackage';
 

@@ -1,6 +1,6 @@
 import type { PhotoRef } from '@/core/photos/PhotoRef';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { chargeablePax } from '@/models/stays/rooming/resolveChildBuckets';
 import { type RoomRates, roomRates } from '@/records/bookings/pricing/roomRates';
 import { roomNights, stayNightCount } from '@/records/bookings/stayNightCount';
@@ -23,7 +23,7 @@ export const hotelNameOf = ({ hotelName }: ViewedStay): string => hotelName || '
 export const stayRef = (stay: ViewedStay): PhotoRef => ownPicture(stay, stay.thumbnail);
 
 export const stars = (rating: unknown): string =>
-  '★'.repeat(Math.min(MOST_STARS, Math.max(0, Math.round(numberOrZero(rating)))));
+  '★'.repeat(Math.min(MOST_STARS, Math.max(0, Math.round(toNum(rating)))));
 
 export const nightsText = (nights: number): string => (nights > 0 ? plural(nights, 'night') : '');
 
@@ -61,6 +61,6 @@ export function roomFacts(room: ViewedRoom, stay: ViewedStay): string {
 
 export function nightlyRates(room: ViewedRoom, stay: ViewedStay): RoomRates {
   const [party, policy] = [room.paxDistribution, room.childPolicy] as Parameters<typeof chargeablePax>;
-  const paxPerRoom = chargeablePax(party, policy, numberOrZero(room.extraBedCount));
+  const paxPerRoom = chargeablePax(party, policy, toNum(room.extraBedCount));
   return roomRates(room, roomNights(room, stay).count, { paxPerRoom });
 }

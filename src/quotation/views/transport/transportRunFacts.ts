@@ -1,6 +1,6 @@
 import { plural } from '@/core/text/plural';
 import { humanise } from '@/models/extras/AdditionalItem';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
 import type { CatalogueVehicle } from '@/models/vehicles/CatalogueVehicle';
 import { vehicleProvider } from '@/models/vehicles/vehicleTexts';
@@ -16,7 +16,7 @@ const DEVICE_NUMBER = new Intl.NumberFormat();
 const known = (facts: LineFact[]) => facts.filter(({ value }) => value !== '');
 
 function usageFacts(labels: readonly [string, string, string], figures: readonly unknown[]): LineFact[] {
-  const [km = 0, hours = 0, days = 0] = figures.map(numberOrZero);
+  const [km = 0, hours = 0, days = 0] = figures.map((value) => toNum(value));
   return known([
     { icon: 'straighten', label: labels[0], value: km > 0 ? `${DEVICE_NUMBER.format(km)} km` : '' },
     { icon: 'schedule', label: labels[1], value: hours > 0 ? plural(hours, 'hour') : '' },

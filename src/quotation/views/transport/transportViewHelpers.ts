@@ -2,7 +2,7 @@ import { dayKey } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { getTransportationLineCost } from '@/models/package/packageCost';
 import { describeDaySpan, readSpan } from '@/models/transport/daySpan';
 import { getBasis, getMode, inferMode, resolveTransferType } from '@/models/transport/getMode';
@@ -41,7 +41,7 @@ export function titleOf(line: ViewedTransport): string {
 export function describeLine(line: ViewedTransport): string {
   const type = line.vehicleType?.trim();
   const transfer = resolveTransferType(line);
-  const seats = numberOrZero(line.capacity);
+  const seats = toNum(line.capacity);
   return dotted(
     type !== titleOf(line) && type,
     transfer && TRANSFER_TYPES[transfer].label,
@@ -88,13 +88,13 @@ export function describeWhen(line: ViewedTransport, itineraryDays: StoredList<Vi
   return joined([first.date, last.date].map(formatLineDayShort), ' → ');
 }
 
-export const quantityOf = ({ quantity }: ViewedTransport): number => numberOrZero(quantity) || 1;
+export const quantityOf = ({ quantity }: ViewedTransport): number => toNum(quantity) || 1;
 
 /** As many units are paid for as are sold; the operator's extras come once on top. */
 export const lineCost = (line: ViewedTransport): number =>
   getTransportationLineCost({ ...line, quantity: quantityOf(line) });
 
-export const lineSelling = (line: ViewedTransport): number => numberOrZero(line.sellingPrice) * quantityOf(line);
+export const lineSelling = (line: ViewedTransport): number => toNum(line.sellingPrice) * quantityOf(line);
 
 export type CostPart = { label: string; amount: number };
 
@@ -103,9 +103,9 @@ export function costBreakdown(line: ViewedTransport): CostPart[] {
   const quantity = quantityOf(line);
   const { unit } = getBasis(line.pricingBasis);
   const units = plural(quantity, unit, unit === 'person' ? 'people' : undefined);
-  const extras = EXTRAS.map(([field, label]) => ({ label, amount: numberOrZero(line[field]) }));
+  const extras = EXTRAS.map(([field, label]) => ({ label, amount: toNum(line[field]) }));
   return [
-    { label: quantity > 1 ? `Base rate × ${units}` : 'Base rate', amount: numberOrZero(line.costPrice) * quantity },
+    { label: quantity > 1 ? `Base rate × ${units}` : 'Base rate', amount: toNum(line.costPrice) * quantity },
     ...extras.filter(({ amount }) => amount > 0),
   ];
 }

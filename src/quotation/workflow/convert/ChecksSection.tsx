@@ -1,7 +1,7 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { ActSection } from '@/ui/act/ActSection';
 import { Callout } from '@/ui/act/Callout';
 import { CheckRow } from '@/ui/act/CheckRow';
@@ -81,7 +81,7 @@ function MarginCard({ quotation, margin }: { quotation: QuotationRecord; margin:
       <View className="flex-row items-center gap-5">
         <View>
           <Text className="type-body-sm text-caption">Margin</Text>
-          <Text className={`type-title-lg font-semibold ${result}`}>{numberOrZero(marginPercent).toFixed(1)}%</Text>
+          <Text className={`type-title-lg font-semibold ${result}`}>{toNum(marginPercent).toFixed(1)}%</Text>
         </View>
         <View className="flex-1">
           <Text className="type-body-md text-on-surface-variant">

@@ -1,6 +1,6 @@
 import { roundTo } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { ConversionPayload } from '../../data/ConversionPayload';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { resolvePackagePolicies } from '../../document/policySections';
@@ -15,8 +15,8 @@ function cancellationOf(
   const policy = resolvePackagePolicies(quotation, packageId).cancellationPolicy;
   if (!policy) return {};
   const rules = entriesOf(policy.rules).map(({ daysBeforeDeparture, cancellationCharge, description }) => ({
-    daysBeforeDeparture: numberOrZero(daysBeforeDeparture),
-    cancellationCharge: numberOrZero(cancellationCharge),
+    daysBeforeDeparture: toNum(daysBeforeDeparture),
+    cancellationCharge: toNum(cancellationCharge),
     description: description ?? '',
   }));
   return {

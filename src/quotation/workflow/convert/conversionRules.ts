@@ -1,5 +1,5 @@
 import { roundTo } from '@/core/money/moneyRounding';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { ConversionCheck, ConversionPreflight } from '../../data/ConversionPayload';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { quotationMoney } from '../../data/quotationMoney';
@@ -24,7 +24,7 @@ export const blockingChecks = (checks: ConversionPreflight | undefined): Convers
   (checks?.blockers ?? []).filter(({ code }) => code !== 'NOT_ACCEPTED');
 
 export const chosenTotal = (quotation: QuotationRecord, { packageId }: ConvertForm): number =>
-  numberOrZero(packageWithId(quotation, packageId)?.pricing?.totalAmount);
+  toNum(packageWithId(quotation, packageId)?.pricing?.totalAmount);
 
 /** The two sums, written as money, where the schedule doesn't come to the package's total. */
 export function imbalance(quotation: QuotationRecord, form: ConvertForm): { sum: string; total: string } | null {

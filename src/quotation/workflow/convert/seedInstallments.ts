@@ -10,7 +10,7 @@ import {
 } from '@/core/dates/dayKey';
 import { roundTo } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { paymentTermsFor } from '../../document/policySections';
@@ -43,7 +43,7 @@ function fallbackBalanceDay({ startDate }: Trip, now: Date): CalendarDayKey {
 
 function depositShare({ structure, advancePercentage }: Terms): number {
   if (structure === 'full_advance') return 100;
-  const share = numberOrZero(advancePercentage);
+  const share = toNum(advancePercentage);
   return structure === 'partial' && share > 0 && share <= 100 ? share : DEFAULT_DEPOSIT_SHARE;
 }
 
@@ -65,11 +65,11 @@ function depositAndBalance(total: number, terms: Terms, trip: Trip, now: Date): 
 /** The last payment takes up what the others leave of the total. */
 function asScheduled(total: number, terms: Terms, { startDate, endDate }: Trip, now: Date): Payment[] {
   const rows = [...entriesOf(terms.installments)].sort(
-    (a, b) => numberOrZero(a.installmentNumber) - numberOrZero(b.installmentNumber),
+    (a, b) => toNum(a.installmentNumber) - toNum(b.installmentNumber),
   );
-  const amounts = rows.every(({ percentage }) => numberOrZero(percentage) > 0)
+  const amounts = rows.every(({ percentage }) => toNum(percentage) > 0)
     ? allocateAmounts(rows, total)
-    : rows.map(({ amount }) => cents(numberOrZero(amount)));
+    : rows.map(({ amount }) => cents(toNum(amount)));
   const remainder = cents(amounts.reduce((left, amount) => left - amount, total));
   const today = todayKey(now);
   return rows.map((row, index) => {
@@ -101,6 +101,6 @@ export function seedInstallmentsForPackage(
   now: Date = new Date(),
 ): SeededInstallment[] {
   const option = packageWithId(quotation, packageId);
-  const total = numberOrZero(option?.pricing?.totalAmount);
+  const total = toNum(option?.pricing?.totalAmount);
   return seedInstallments(total, quotation.tripDetails ?? {}, paymentTermsFor(quotation, option), now);
 }

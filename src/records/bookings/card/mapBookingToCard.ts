@@ -1,4 +1,4 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { AnyBooking } from '../AnyBooking';
 import { idOfStored } from '../form/storedFields';
@@ -60,10 +60,10 @@ function cancellationOf({ cancellation, workflow }: AnyBooking) {
   return {
     reason: cancellation.reason ?? '',
     category: cancellation.category ?? '',
-    refundAmount: numberOrZero(cancellation.refundAmount),
+    refundAmount: toNum(cancellation.refundAmount),
     refundStatus: cancellation.refundStatus ?? 'none',
-    cancellationCharges: numberOrZero(cancellation.cancellationCharges),
-    netRefund: numberOrZero(cancellation.netRefund),
+    cancellationCharges: toNum(cancellation.cancellationCharges),
+    netRefund: toNum(cancellation.netRefund),
     cancelledAt: workflow?.cancelledAt,
     cancelledBy: workflow?.cancelledBy,
     statusAtCancellation: cancellation.statusAtCancellation ?? '',

@@ -1,6 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
-import type { Stored } from '../Stored';
+import type { Stored } from '@/core/values/Stored';
 
 /** A payment or refund of a booking's customer, as the service lists it. */
 export type BookingPayment = Stored<{

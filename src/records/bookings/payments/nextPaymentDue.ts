@@ -1,6 +1,6 @@
 import { dayKey, keyToUtc } from '@/core/dates/dayKey';
 import { BRITISH_MONTHS } from '@/core/dates/englishNames';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { AnyBooking } from '../AnyBooking';
 import type { BookingInstallment } from '../Booking';
@@ -42,15 +42,15 @@ const NOTHING_DUE: NextPaymentDue = {
   status: null,
 };
 
-const amountOwed = ({ dueAmount, amount }: BookingInstallment) => numberOrZero(dueAmount) || numberOrZero(amount);
+const amountOwed = ({ dueAmount, amount }: BookingInstallment) => toNum(dueAmount) || toNum(amount);
 
 /** What is left to pay of an installment. Its own balance wins over what the amounts come to. */
 export function installmentBalance(installment: BookingInstallment): number {
   const { balanceAmount, paidAmount } = installment;
   const balance =
     balanceAmount === null || balanceAmount === undefined
-      ? amountOwed(installment) - numberOrZero(paidAmount)
-      : numberOrZero(balanceAmount);
+      ? amountOwed(installment) - toNum(paidAmount)
+      : toNum(balanceAmount);
   return Math.max(balance, 0);
 }
 
@@ -94,10 +94,10 @@ export function getPaymentInstallmentsSummary(booking: AnyBooking, now: Date = n
       label: installment.label ?? 'Payment',
       dueDate: installment.dueDate,
       amount: amountOwed(installment),
-      paidAmount: numberOrZero(installment.paidAmount),
+      paidAmount: toNum(installment.paidAmount),
       balanceAmount: installmentBalance(installment),
       status: installment.status ?? 'pending',
-      percentage: numberOrZero(installment.percentage),
+      percentage: toNum(installment.percentage),
       isOverdue:
         installment.status === 'overdue' || (installment.status !== 'paid' && hasFallenDue(installment.dueDate, now)),
     })),

@@ -3,7 +3,7 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
 import type { CardSignal } from '@/models/hotels/hotelSignal';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { Booking } from '../Booking';
 
@@ -37,7 +37,7 @@ export function bookingSignal(booking: Booking, now: Date = new Date()): CardSig
     .filter(({ status }) => status !== 'paid' && status !== 'credited')
     .map(({ status, dueDate, dueAmount, paidAmount }) => ({
       status,
-      amount: numberOrZero(dueAmount) - numberOrZero(paidAmount),
+      amount: toNum(dueAmount) - toNum(paidAmount),
       days: daysFrom(dueDate, now),
     }))
     .filter(({ amount }) => amount > 0)
@@ -56,9 +56,9 @@ export function bookingSignal(booking: Booking, now: Date = new Date()): CardSig
 
 /** Null for a booking without a price. */
 export function paymentProgress({ payments }: Booking): PaymentProgress | null {
-  const total = numberOrZero(payments?.totalAmount);
+  const total = toNum(payments?.totalAmount);
   if (total <= 0) return null;
-  const paid = Math.max(numberOrZero(payments?.totalPaid), 0);
+  const paid = Math.max(toNum(payments?.totalPaid), 0);
   const due = Math.max(toNumber(payments?.balanceDue) ?? total - paid, 0);
   return { total, paid, due, ratio: Math.min(paid / total, 1) };
 }
@@ -66,8 +66,8 @@ export function paymentProgress({ payments }: Booking): PaymentProgress | null {
 export function refundSummary(booking: Booking): RefundSummary | null {
   const { status, cancellation } = booking;
   if (status !== 'cancelled' || !cancellation) return null;
-  const refund = numberOrZero(cancellation.refundAmount);
-  const charges = numberOrZero(cancellation.cancellationCharges);
+  const refund = toNum(cancellation.refundAmount);
+  const charges = toNum(cancellation.cancellationCharges);
   const refunded = refund > 0 ? `${bookingMoney(booking, refund)} refund` : 'Non-refundable';
   return {
     title: REFUND_TITLES[cancellation.refundStatus || 'none'] ?? 'No refund',

@@ -1,7 +1,7 @@
 import { readDate, sortTime } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import type { Booking, BookingInstallment } from '../Booking';
 import { sumOf } from '../pricing/bookingAmounts';
 import type { BookingPayment } from './BookingPayment';
@@ -15,7 +15,7 @@ const AWAITING: readonly unknown[] = ['pending', 'initiated', 'authorized'];
 const dateOf = ({ paymentDate, createdAt }: BookingPayment) => paymentDate || createdAt || null;
 const timeOf = (payment: BookingPayment) => sortTime(dateOf(payment));
 const covers = (received: number, contract: number) => contract > 0 && round2(contract - received) <= TOLERANCE;
-const differs = (stored: unknown, amount: number) => round2(Math.abs(numberOrZero(stored) - amount)) > TOLERANCE;
+const differs = (stored: unknown, amount: number) => round2(Math.abs(toNum(stored) - amount)) > TOLERANCE;
 
 const isFromCustomer = ({ paymentType, isDeleted }: BookingPayment) =>
   !isDeleted && (paymentType || 'customer_payment') === 'customer_payment';
@@ -24,7 +24,7 @@ const isFromCustomer = ({ paymentType, isDeleted }: BookingPayment) =>
 function reachedAt(payments: readonly BookingPayment[], isEnough: (total: number) => boolean): string | null {
   let total = 0;
   for (const payment of payments) {
-    total += numberOrZero(payment.amount);
+    total += toNum(payment.amount);
     if (isEnough(total)) return dateOf(payment);
   }
   return null;
@@ -33,10 +33,10 @@ function reachedAt(payments: readonly BookingPayment[], isEnough: (total: number
 /** A credited instalment is owed no more, whatever was paid of it. */
 function openInstalments(installments: readonly BookingInstallment[], now: Date): OpenInstalment[] {
   return installments.flatMap(({ label, installmentNumber, dueAmount, paidAmount, status, dueDate: stored }, index) => {
-    const open = round2(numberOrZero(dueAmount) - numberOrZero(paidAmount));
+    const open = round2(toNum(dueAmount) - toNum(paidAmount));
     if (open <= TOLERANCE || status === 'credited') return [];
     const dueDate = readDate(stored);
-    const overdue = numberOrZero(dueAmount) > 0 && hasFallenDue(stored, now);
+    const overdue = toNum(dueAmount) > 0 && hasFallenDue(stored, now);
     return { label: label || `Instalment ${installmentNumber || index + 1}`, dueDate, open, overdue };
   });
 }
@@ -52,10 +52,10 @@ export function resolveBookingPaymentPosition(
 ): PaymentPosition {
   const ledger = booking.payments ?? {};
   const installments = entriesOf(ledger.installments);
-  const amendments = numberOrZero(ledger.totalAmendmentCharges);
-  const ledgerTotal = numberOrZero(ledger.totalAmount);
+  const amendments = toNum(ledger.totalAmendmentCharges);
+  const ledgerTotal = toNum(ledger.totalAmount);
   const contract = round2(
-    ledgerTotal > 0 ? ledgerTotal : numberOrZero(booking.selectedPackage?.pricing?.totalAmount) + amendments,
+    ledgerTotal > 0 ? ledgerTotal : toNum(booking.selectedPackage?.pricing?.totalAmount) + amendments,
   );
 
   const hasRecords = Array.isArray(payments);
@@ -63,7 +63,7 @@ export function resolveBookingPaymentPosition(
   const counted = records.filter(({ status }) => status === 'completed').sort((a, b) => timeOf(a) - timeOf(b));
   const awaiting = records.filter(({ status }) => AWAITING.includes(status));
   const last = counted.at(-1);
-  const inLedger = numberOrZero(ledger.totalPaid) || sumOf(installments.map(({ paidAmount }) => paidAmount));
+  const inLedger = toNum(ledger.totalPaid) || sumOf(installments.map(({ paidAmount }) => paidAmount));
   const received = round2(hasRecords ? sumOf(counted.map(({ amount }) => amount)) : inLedger);
   const balance = round2(Math.max(contract - received, 0));
   const settled = covers(received, contract);

@@ -1,4 +1,4 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { AnyBooking } from '../AnyBooking';
 import type { Booking } from '../Booking';
@@ -44,7 +44,7 @@ export function paymentBlockOf({ payments }: Pick<AnyBooking, 'payments'>): Paym
 }
 
 export const sumOf = (amounts: readonly unknown[]): number =>
-  amounts.reduce((sum: number, amount) => sum + numberOrZero(amount), 0);
+  amounts.reduce((sum: number, amount) => sum + toNum(amount), 0);
 
 function paymentStatusOf(paid: number, remain: number): BookingAmounts['paymentStatus'] {
   if (paid <= 0) return 'unpaid';
@@ -57,17 +57,17 @@ export function computeAmounts(booking: AnyBooking, stats?: PaymentStats | null)
     const { payments, selectedPackage, pricing, quotationSnapshot } = booking;
     const block = paymentBlockOf(booking);
     const total =
-      numberOrZero(block.totalAmount) ||
-      numberOrZero(selectedPackage?.pricing?.totalAmount) ||
-      numberOrZero(pricing?.totalValue) ||
-      numberOrZero(quotationSnapshot?.pricingTotals?.gross);
+      toNum(block.totalAmount) ||
+      toNum(selectedPackage?.pricing?.totalAmount) ||
+      toNum(pricing?.totalValue) ||
+      toNum(quotationSnapshot?.pricingTotals?.gross);
     const received: readonly { amount?: unknown }[] = Array.isArray(payments) ? payments : [];
     const paid =
-      Math.max(numberOrZero(stats?.totalPaid), 0) ||
-      numberOrZero(block.totalPaid) ||
+      Math.max(toNum(stats?.totalPaid), 0) ||
+      toNum(block.totalPaid) ||
       sumOf((block.installments ?? []).map(({ paidAmount }) => paidAmount)) ||
       sumOf(received.map(({ amount }) => amount));
-    const balance = numberOrZero(block.balanceDue);
+    const balance = toNum(block.balanceDue);
     const remain = balance > 0 ? balance : Math.max(total - paid, 0);
     return {
       total,

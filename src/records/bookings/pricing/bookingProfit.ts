@@ -1,5 +1,5 @@
 import { round2 } from '@/core/money/moneyRounding';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 
 import type { AnyBooking } from '../AnyBooking';
 import { flattenAdditionalItems } from '../bookingAddOns';
@@ -43,7 +43,7 @@ const NO_PROFIT: ProfitMargin = {
 };
 
 const unitsCost = (lines: readonly { costPrice?: unknown; quantity?: unknown }[] | null | undefined) =>
-  sumOf((lines ?? []).map(({ costPrice, quantity }) => numberOrZero(costPrice) * (numberOrZero(quantity) || 1)));
+  sumOf((lines ?? []).map(({ costPrice, quantity }) => toNum(costPrice) * (toNum(quantity) || 1)));
 
 export function computeCostBreakdown(booking: AnyBooking): CostBreakdown {
   return readOr(NO_COST, 'Error in computeCostBreakdown:', booking, () => {
@@ -66,7 +66,7 @@ export function computeCostBreakdown(booking: AnyBooking): CostBreakdown {
 export function computeProfitMargin(booking: AnyBooking): ProfitMargin {
   return readOr(NO_PROFIT, 'Error in computeProfitMargin:', booking, () => {
     const pricing = booking.selectedPackage?.pricing;
-    const revenue = numberOrZero(pricing?.totalAmount) - numberOrZero(pricing?.taxes?.totalTaxAmount);
+    const revenue = toNum(pricing?.totalAmount) - toNum(pricing?.taxes?.totalTaxAmount);
     const { totalCost } = computeCostBreakdown(booking);
     const expenses = sumOf((booking.additionalExpenses ?? []).map(({ amount }) => amount));
     const grossProfit = revenue - totalCost;

@@ -1,5 +1,5 @@
 import { toNumber } from '@/core/money/toNumber';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { isPerPerson } from '@/models/stays/rooms/RoomLine';
 
 import type { BookingRoom } from '../BookingPackage';
@@ -31,8 +31,8 @@ type ChargedRoom = Pick<
 export function hasChildNoBedCharge(room?: Pick<BookingRoom, 'paxDistribution' | 'childPolicy'> | null): boolean {
   const policy = room?.childPolicy;
   return (
-    numberOrZero(room?.paxDistribution?.children) !== 0 &&
-    (numberOrZero(policy?.noBedChargePerChild) > 0 || numberOrZero(policy?.noBedSellingPerChild) > 0)
+    toNum(room?.paxDistribution?.children) !== 0 &&
+    (toNum(policy?.noBedChargePerChild) > 0 || toNum(policy?.noBedSellingPerChild) > 0)
   );
 }
 
@@ -42,9 +42,9 @@ export function roomRates(
   { paxPerRoom = 1 }: { paxPerRoom?: number } = {},
 ): RoomRates {
   const basis = room && isPerPerson(room) ? 'person' : 'room';
-  const units = (numberOrZero(room?.roomCount) || 1) * (basis === 'person' ? Math.max(1, numberOrZero(paxPerRoom)) : 1);
+  const units = (toNum(room?.roomCount) || 1) * (basis === 'person' ? Math.max(1, toNum(paxPerRoom)) : 1);
   // Only where the total is nothing but the rate over rooms and nights.
-  const hasExtraBed = Boolean(room?.extraBedRequired) && numberOrZero(room?.extraBedCount) > 0;
+  const hasExtraBed = Boolean(room?.extraBedRequired) && toNum(room?.extraBedCount) > 0;
   const isRateOnly = nights > 0 && !hasExtraBed && !hasChildNoBedCharge(room);
   const rateFrom = (total: unknown) => {
     const amount = isRateOnly ? toNumber(total) : null;

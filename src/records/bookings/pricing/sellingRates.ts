@@ -1,6 +1,7 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 import { amountText } from '@/models/line/storedValues';
+import { toNum } from '@/models/line/toNum';
 import type { BookingRoom } from '../BookingPackage';
 import type { FormRoom } from '../form/FormPackage';
 import { hasChildNoBedCharge } from './roomRates';
@@ -12,12 +13,12 @@ export type SellingRates = { sellingPerNight: string; extraBedSellingPerBed: str
  * the rate is for one person.
  */
 export function seedSellingRates(room: BookingRoom, { nights = 0, units = 0 } = {}): SellingRates {
-  const cost = toNumber(room.roomRatePerNight) ?? 0;
-  const extraBedCost = toNumber(room.extraBedChargePerBed) ?? 0;
+  const cost = toNum(room.roomRatePerNight);
+  const extraBedCost = toNum(room.extraBedChargePerBed);
   const totalCost = toNumber(room.totalRoomCost);
   const totalSelling = toNumber(room.totalRoomSelling);
   const ratio = totalSelling !== null && totalCost ? totalSelling / totalCost : 1;
-  const hasExtraBeds = Boolean(room.extraBedRequired) && (toNumber(room.extraBedCount) ?? 0) > 0;
+  const hasExtraBeds = Boolean(room.extraBedRequired) && toNum(room.extraBedCount) > 0;
 
   const rateFromTotal = () => {
     const isRateOnly = !hasExtraBeds && !hasChildNoBedCharge(room) && nights > 0 && units > 0;

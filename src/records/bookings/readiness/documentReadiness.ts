@@ -1,9 +1,8 @@
 import { type DateValue, readDate } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
-
+import type { Stored } from '@/core/values/Stored';
+import { toNum } from '@/models/line/toNum';
 import type { AnyBooking } from '../AnyBooking';
-import type { Stored } from '../Stored';
 import { joinDetails, type ReadinessFinding, UNREAD } from './readinessStatus';
 
 /** Counts of the booking's documents. Where a count of the travellers' documents is missing, that of all stands in. */
@@ -102,18 +101,18 @@ export function documentSection(
     .filter(({ visaRequired, visaStatus }) => visaRequired === true && visaStatus !== 'not_required')
     .map(({ visaStatus }) => visaStatus);
   const visaCleared = visas.filter((status) => status === 'approved').length;
-  const required = numberOrZero(summary?.required);
-  const requiredVerified = numberOrZero(summary?.requiredVerified);
+  const required = toNum(summary?.required);
+  const requiredVerified = toNum(summary?.requiredVerified);
   const obligations = required + visas.length;
   const met = requiredVerified + visaCleared;
   const counts: DocumentCounts = {
     obligations,
     met,
     outstanding: Math.max(obligations - met, 0),
-    onFile: numberOrZero(summary?.travellerTotal ?? summary?.total),
-    onFileVerified: numberOrZero(summary?.travellerVerified ?? summary?.verified),
-    rejected: numberOrZero(summary?.travellerRejected ?? summary?.rejected),
-    expired: numberOrZero(summary?.travellerExpired ?? summary?.expired),
+    onFile: toNum(summary?.travellerTotal ?? summary?.total),
+    onFileVerified: toNum(summary?.travellerVerified ?? summary?.verified),
+    rejected: toNum(summary?.travellerRejected ?? summary?.rejected),
+    expired: toNum(summary?.travellerExpired ?? summary?.expired),
     visaRequired: visas.length,
     visaCleared,
     visaRejected: visas.filter((status) => status === 'rejected').length,

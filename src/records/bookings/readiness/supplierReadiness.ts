@@ -1,12 +1,11 @@
 import { type DateValue, readDate } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
-
+import type { Stored } from '@/core/values/Stored';
+import { toNum } from '@/models/line/toNum';
 import type { AnyBooking } from '../AnyBooking';
 import type { BookingPackage, BookingStay } from '../BookingPackage';
 import { flattenAdditionalItems } from '../bookingAddOns';
 import { splitLines } from '../lineStateChips';
-import type { Stored } from '../Stored';
 import { daysUntil, joinDetails, type ReadinessFinding, UNREAD } from './readinessStatus';
 
 /** Counts of the booking's supplier work orders. */
@@ -90,19 +89,19 @@ function countSuppliers(
   services: readonly ServiceLine[],
   now: Date,
 ): SupplierCounts {
-  if (numberOrZero(summary?.total) > 0) {
+  if (toNum(summary?.total) > 0) {
     return {
       source: 'module',
-      total: numberOrZero(summary?.live ?? summary?.total),
-      confirmed: numberOrZero(summary?.confirmed),
-      rejected: numberOrZero(summary?.rejected),
-      overdue: numberOrZero(summary?.overdue),
+      total: toNum(summary?.live ?? summary?.total),
+      confirmed: toNum(summary?.confirmed),
+      rejected: toNum(summary?.rejected),
+      overdue: toNum(summary?.overdue),
       nextDeadline: summary?.nextDeadline ?? null,
     };
   }
-  const stored = numberOrZero(tripReadiness?.totalSuppliers);
+  const stored = toNum(tripReadiness?.totalSuppliers);
   if (stored > 0) {
-    const confirmed = numberOrZero(tripReadiness?.confirmedSuppliers);
+    const confirmed = toNum(tripReadiness?.confirmedSuppliers);
     return { ...NO_SUPPLIERS, source: 'booking', total: stored, confirmed };
   }
   return countLines(services, now);

@@ -9,7 +9,7 @@ import { hotelCover } from '@/models/hotels/catalogueGallery';
 import { GoogleRatingRow } from '@/models/hotels/GoogleRatingRow';
 import { hotelGoogleReviews } from '@/models/hotels/hotelReviews';
 import { hotelClassLabel, hotelPlace } from '@/models/hotels/hotelTexts';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { useCatalogueHotels } from '@/quotation/data/stays/catalogueQueries';
 import { Chip } from '@/ui/chips/Chip';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';
@@ -97,7 +97,7 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
 }
 
 function Offer({ hotel, baseCurrency }: { hotel: CatalogueHotel; baseCurrency: string }) {
-  const [types, price] = [numberOrZero(hotel.roomCount), numberOrZero(hotel.minRoomPrice)];
+  const [types, price] = [toNum(hotel.roomCount), toNum(hotel.minRoomPrice)];
   return (
     <View className="max-w-24 items-end">
       {types > 0 && <Text className="type-body-sm text-right text-caption">{plural(types, 'room type')}</Text>}

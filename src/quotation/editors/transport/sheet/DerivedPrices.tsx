@@ -1,5 +1,5 @@
 import { formatMoney } from '@/core/money/formatMoney';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { costIsDerived, sellIsDerived } from '@/models/transport/lineTotals';
 import type { TransportDetails } from '@/models/transport/TransportLine';
 import { unitLabel } from '@/models/transport/transportTexts';
@@ -19,7 +19,7 @@ export interface DerivedPricesProps {
 export function DerivedPrices({ line, currency, onSell }: DerivedPricesProps) {
   const typed = useTypedAmount(line.sellingPrice, onSell);
   const per = `per ${unitLabel(line)} (${currency})`;
-  const [cost, sell] = [numberOrZero(line.costPrice), numberOrZero(line.sellingPrice)];
+  const [cost, sell] = [toNum(line.costPrice), toNum(line.sellingPrice)];
   return (
     <>
       <FieldButton

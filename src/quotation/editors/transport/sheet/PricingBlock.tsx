@@ -6,8 +6,8 @@ import { isSic, strategyOptions, type TransportDetails } from '@/models/transpor
 import { withBasis } from '@/models/transport/transportEdits';
 import { basisOf, pricingNote, unitLabel } from '@/models/transport/transportTexts';
 import { BASIS_OPTIONS } from '@/models/transport/transportVocabulary';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Stepper } from '@/ui/editor/Stepper';
-import { TextAction } from '@/ui/editor/TextAction';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { TextField } from '@/ui/fields/TextField';
@@ -108,7 +108,11 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
             />
           )}
           {basis.tracksParty && quantity !== party && (
-            <TextAction icon="group" label={`Match the party (${party})`} onPress={() => price({ quantity: party })} />
+            <QuietButton
+              material="group"
+              label={`Match the party (${party})`}
+              onPress={() => price({ quantity: party })}
+            />
           )}
         </View>
 

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
-
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Notice } from '@/ui/editor/Notice';
-import { TextAction } from '@/ui/editor/TextAction';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
@@ -36,7 +35,7 @@ export function SupplierExtras({ editor, currency }: { editor: LineEditor; curre
           />
         </View>
       ) : (
-        <TextAction icon="add" label="Add driver allowance, parking or night halt" onPress={openExtras} />
+        <QuietButton material="add" label="Add driver allowance, parking or night halt" onPress={openExtras} />
       )}
     </SheetField>
   );

@@ -2,9 +2,9 @@ import { View } from 'react-native';
 
 import { joined } from '@/core/text/joined';
 import { VEHICLE_SUGGESTIONS } from '@/quotation/draft/optionTables';
+import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Notice } from '@/ui/editor/Notice';
 import { Suggestions } from '@/ui/editor/Suggestions';
-import { TextAction } from '@/ui/editor/TextAction';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -26,7 +26,7 @@ export function VehicleBlock({ editor, isMissing, onSearch }: VehicleBlockProps)
     return (
       <SheetField label="Vehicle">
         <HiredCab editor={editor} isMissing={isMissing} />
-        <TextAction icon="search" label="Pick from your fleet instead" onPress={onSearch} />
+        <QuietButton material="search" label="Pick from your fleet instead" onPress={onSearch} />
       </SheetField>
     );
   }
@@ -47,8 +47,8 @@ export function VehicleBlock({ editor, isMissing, onSearch }: VehicleBlockProps)
         error={isMissing ? 'Pick a vehicle, or enter this cab by hand.' : null}
         onPress={onSearch}
       />
-      <TextAction
-        icon="edit"
+      <QuietButton
+        material="edit"
         label={line.vehicleId ? 'Not this one? Enter a cab by hand' : 'Not in your fleet? Enter it by hand'}
         onPress={() => enterByHand()}
       />

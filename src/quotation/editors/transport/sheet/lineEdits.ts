@@ -1,4 +1,4 @@
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { seedFromCard, settle } from '@/models/transport/settle';
 import { distanceOf, isFleet, type TransportDetails } from '@/models/transport/TransportLine';
 import type { RateCardService, VehicleRateCard } from '@/models/transport/VehicleRateCard';
@@ -10,10 +10,10 @@ const isNamed = (line: TransportDetails) => Boolean(line.vehicleName.trim() || l
 export const needsVehicle = (line: TransportDetails): boolean => isFleet(line) && !line.vehicleId && !isNamed(line);
 
 export const isEnteredByHand = (line: TransportDetails): boolean =>
-  !line.vehicleId && (isNamed(line) || line.strategyType !== 'flat' || numberOrZero(line.costPrice) > 0);
+  !line.vehicleId && (isNamed(line) || line.strategyType !== 'flat' || toNum(line.costPrice) > 0);
 
 export const hasSupplierExtras = (line: TransportDetails): boolean =>
-  [line.driverAllowance, line.parkingTolls, line.nightHaltCharges].some((extra) => numberOrZero(extra) !== 0);
+  [line.driverAllowance, line.parkingTolls, line.nightHaltCharges].some((extra) => toNum(extra) !== 0);
 
 /** Picking a vehicle fills in its own per-km rates. Where they still stand, the season's take their place. */
 export function withSeasonalRates<Line extends TransportDetails>(
@@ -22,7 +22,7 @@ export function withSeasonalRates<Line extends TransportDetails>(
   card: VehicleRateCard,
 ): Line {
   const inSeason = (rate: string, side: 'costPerKm' | 'sellPerKm') =>
-    numberOrZero(rate) === base[side] ? String(card[side]) : rate;
+    toNum(rate) === base[side] ? String(card[side]) : rate;
   const costPricePerKm = inSeason(line.costPricePerKm, 'costPerKm');
   const sellingPricePerKm = inSeason(line.sellingPricePerKm, 'sellPerKm');
   return seedFromCard({ ...line, costPricePerKm, sellingPricePerKm }, card);
@@ -38,7 +38,7 @@ const PRICE_OF = { costRatePerDay: 'costPrice', sellingRatePerDay: 'sellingPrice
 
 /** An emptied rate takes its price along, which would otherwise stay at what its last digit came to. */
 export function withDayRate<Line extends TransportDetails>(line: Line, field: keyof typeof PRICE_OF, rate: string) {
-  const isEmptied = numberOrZero(rate) === 0 && numberOrZero(line[field]) > 0;
+  const isEmptied = toNum(rate) === 0 && toNum(line[field]) > 0;
   return settle<Line>({ ...line, [field]: rate, ...(isEmptied && { [PRICE_OF[field]]: '0' }) });
 }
 
@@ -52,8 +52,6 @@ export function withTripPrice<Line extends TransportDetails>(
   if (line.strategyType !== 'serviceType' || line.vehicleId !== vehicleId || line.serviceId !== service._id)
     return line;
   const priced = (side: 'costPrice' | 'sellingPrice') =>
-    numberOrZero(line[side]) === numberOrZero(service[side])
-      ? String(numberOrZero(price[side] ?? service[side]))
-      : line[side];
+    toNum(line[side]) === toNum(service[side]) ? String(toNum(price[side] ?? service[side])) : line[side];
   return { ...line, costPrice: priced('costPrice'), sellingPrice: priced('sellingPrice') };
 }

@@ -2,7 +2,7 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { formatNumber } from '@/core/money/formatNumber';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
-import { numberOrZero } from '@/models/line/numberOrZero';
+import { toNum } from '@/models/line/toNum';
 import { getMode } from '@/models/transport/getMode';
 import { distanceOf, isFleet, isSic, lineDays, type TransportDetails } from '@/models/transport/TransportLine';
 import { lineTitle } from '@/models/transport/transportTexts';
@@ -39,9 +39,7 @@ export function seasonHelp(card: VehicleRateCard | null): string | undefined {
 }
 
 export function serviceDetail(service: RateCardService, currency: string): string {
-  const [sell, cost] = [service.sellingPrice, service.costPrice].map((price) =>
-    formatMoney(numberOrZero(price), currency),
-  );
+  const [sell, cost] = [service.sellingPrice, service.costPrice].map((price) => formatMoney(toNum(price), currency));
   return joined([sell, `cost ${cost}`, serviceLimits(service)], ' · ');
 }
 
@@ -49,18 +47,18 @@ export function distanceHelp(line: TransportDetails): string | undefined {
   if (!line.minKmPerDay) return undefined;
   const { km, floorApplied } = distanceOf(line);
   const minimum = formatNumber(line.minKmPerDay);
-  return floorApplied && numberOrZero(line.estimatedKm) > 0
+  return floorApplied && toNum(line.estimatedKm) > 0
     ? `Billing ${formatNumber(km)} km — the ${minimum} km/day minimum over ${plural(lineDays(line), 'day')}`
     : `The rate card bills at least ${minimum} km a day.`;
 }
 
 /** How a price that is only shown has come about. */
 export function derivation(line: TransportDetails, side: 'cost' | 'selling', currency: string): string | undefined {
-  const dayRate = numberOrZero(line[`${side}RatePerDay`]);
+  const dayRate = toNum(line[`${side}RatePerDay`]);
   if (line.strategyType === 'dayRate' && dayRate > 0) {
     return `${formatMoney(dayRate, currency)}/day × ${plural(lineDays(line), 'day')}`;
   }
-  if (line.strategyType === 'customRates' && numberOrZero(line.estimatedKm) > 0) {
+  if (line.strategyType === 'customRates' && toNum(line.estimatedKm) > 0) {
     return `${formatNumber(distanceOf(line).km)} km × ${formatMoney(line[`${side}PricePerKm`], currency)}/km`;
   }
   const isFromService = side === 'cost' && line.strategyType === 'serviceType' && line.serviceName;
