@@ -73,3 +73,36 @@ for (const [name, addresses] of Object.entries(ADDRESSES)) {
     }
   });
 }
+
+/** One sheet of each kind: where it is, what opens it, and its name. */
+const SHEETS = [
+  ['/leads', /^More actions for/, 'Menu'],
+  ['/settings', /^Date format/, 'Date format'],
+  ['/customer/new', /^Date of birth/, 'Date of birth'],
+  [`/bookings/${SEEDED_BOOKINGS.abroad.id}`, 'More actions', 'Actions'],
+  [`/bookings/${SEEDED_BOOKINGS.abroad.id}`, /^Suppliers/, 'Suppliers'],
+  [`/leads/${SEEDED_LEADS.detailed.id}`, 'Message', 'Message customer'],
+] as const;
+
+test('a sheet of each kind has its name, and axe finds nothing serious in it', async ({ page, signIn }) => {
+  test.slow();
+  await signIn('/', 'meera');
+  for (const [address, opener, name] of SHEETS) {
+    await page.goto(address);
+    await page.getByRole('button', { name: opener }).filter({ visible: true }).first().tap();
+    await expect(page.getByRole('dialog', { name, exact: true })).toBeVisible();
+    await expectNoFaults(page, name);
+  }
+});
+
+test('an alert keeps the keyboard from what it covers', async ({ page, signIn }) => {
+  await signIn('/lead/new', 'meera');
+  await page.goto('/lead/new');
+  await page.getByLabel('Name *').fill('Latha Varma');
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await expect(page.getByRole('alert')).toBeFocused();
+  for (const name of ['Keep editing', 'Discard']) {
+    await page.keyboard.press('Tab');
+    await expect(page.getByRole('button', { name })).toBeFocused();
+  }
+});

@@ -1,6 +1,7 @@
 import { idOf } from '../service/ids';
 import { expect, test } from './app';
 import { controlsOf } from './controls';
+import { openBuilderTab } from './openBuilderTab';
 
 /** The enquiry of a known customer, for two adults in 80 days. */
 const COUPLE_LEAVING_LATER = idOf('lead', 21);
@@ -8,12 +9,6 @@ const COUPLE_LEAVING_LATER = idOf('lead', 21);
 test('terms, payments, lists and a discount are all found on the created quotation', async ({ page, signIn }) => {
   const { button, tab, radio, field } = controlsOf(page);
   const text = (words: string | RegExp) => page.getByText(words).filter({ visible: true }).last();
-  // The builder's tabs slide away while a page is scrolled down.
-  const openTab = async (name: string) => {
-    await page.mouse.move(200, 400);
-    await page.mouse.wheel(0, -9000);
-    await tab(name).click();
-  };
   await signIn();
   await page.goto(`/quotation/new?leadId=${COUPLE_LEAVING_LATER}&fromPackage=1`);
   await button(/^Royal Rajasthan/).click();
@@ -21,7 +16,7 @@ test('terms, payments, lists and a discount are all found on the created quotati
   await button('Switch package').click();
   await text(/^Heritage hotels/).click();
 
-  await openTab('Policy');
+  await openBuilderTab(page, 'Policy');
   for (const [section, template] of [
     ['cancellation policy', /^Peak season/],
     ['payment schedule', /^Three payments/],
@@ -32,12 +27,12 @@ test('terms, payments, lists and a discount are all found on the created quotati
   }
   await expect(button(/^Second payment, 40%/)).toBeVisible();
 
-  await openTab('Inclusion and Exclusion');
+  await openBuilderTab(page, 'Inclusion and Exclusion');
   await button('Same list of inclusions for all packages. Change').click();
   await radio('Different for each package').click();
   await field('Inclusions').fill('A night in the dunes');
 
-  await openTab('Pricing');
+  await openBuilderTab(page, 'Pricing');
   await radio('Amount').click();
   await field('Amount off (INR)').fill('4321');
   await field('Offer name (optional)').fill('Early bird');

@@ -26,7 +26,7 @@ test('a customer is created once the marked errors are put right, and then loses
   await field('Email').fill('');
   await button('Save changes').tap();
   await expect(page.getByText('Customer updated.')).toBeVisible();
-  await expect(button('Mobile: +919876543210')).toBeVisible();
+  await expect(button('Mobile: +91 98765 43210')).toBeVisible();
   await expect(button('Email: asha@mail.example')).toBeHidden();
   await button('Back').tap();
   await expect(button('Asha Nair, 0 bookings')).toBeVisible();

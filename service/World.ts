@@ -9,8 +9,8 @@ export interface Fault {
   method?: string;
   status?: number;
   body?: unknown;
-  /** Answer with a page, as the sign-in of a hotel's network does. */
-  page?: boolean;
+  /** Answer with these words in place of JSON, as a gateway or the sign-in of a hotel's network does. */
+  text?: string;
   /** Milliseconds to wait before the call goes on. */
   delay?: number;
   /** Close the connection without an answer. */

@@ -31,13 +31,13 @@ export const pageOf = <T>(c: Call, records: readonly T[], fallbackLimit: number)
   return { page, limit, pages, total: records.length, items: records.slice((page - 1) * limit, page * limit) };
 };
 
-/** A page as `data` beside `meta` (bookings, hotels, vehicles, seasons); `more` joins the `meta`. */
-export function metaPage<T>(c: Call, records: readonly T[], fallbackLimit = 20, more: Record<string, unknown> = {}) {
+/** Answers a page as `data` beside `meta` (bookings, hotels, vehicles, seasons); `more` joins the `meta`. */
+export function answerPage<T>(c: Call, records: readonly T[], fallbackLimit = 20, more: Record<string, unknown> = {}) {
   const { items, ...meta } = pageOf(c, records, fallbackLimit);
   return c.json({ success: true, data: items, meta: { ...meta, ...more } });
 }
 
-/** A page and what stands beside it in the answer (quotations, leads, customers); each list has a name of its own. */
+/** For an answer put together by the caller (quotations, leads, customers): a page, and the `pagination` beside it. */
 export function paginationPage<T>(c: Call, records: readonly T[]) {
   const { items, page, limit, pages, total } = pageOf(c, records, 20);
   const nextPage = page < pages ? page + 1 : null;

@@ -24,10 +24,7 @@ export async function meetFault(c: Call, next: Next): Promise<Response | undefin
     c.res = new Response(null, { status: 503, headers: { [DROPPED]: 'yes' } });
     return c.res;
   }
-  if (fault.page)
-    return c.html('<html>Sign in to use this network</html>', {
-      status: (fault.status ?? 200) as ContentfulStatusCode,
-    });
+  if (fault.text !== undefined) return c.html(fault.text, (fault.status ?? 200) as ContentfulStatusCode);
   if (!fault.status) return undefined;
   return Response.json(fault.body ?? { success: false, message: '' }, { status: fault.status });
 }

@@ -110,6 +110,7 @@ export function createService({ now, world: only }: ServiceOptions = {}) {
     }
     if (!c.req.path.startsWith('/api/v1/auth/')) c.set('user', signedInUser(c));
     await next();
+    c.header('Date', c.get('world').now().toUTCString());
   });
   for (const area of AREAS) area(api);
   app.route('/api/v1', api);

@@ -1,18 +1,12 @@
 import type { Page } from '@playwright/test';
 
 import { controlsOf } from '../controls';
+import { openBuilderTab } from '../openBuilderTab';
 import { expect, expectShown } from './expect';
 import { expectStoredDays } from './stored';
 
 const expectTotal = (page: Page, total: string) =>
   expect(controlsOf(page).button(/Open Pricing\.$/)).toHaveAccessibleName(`Total ${total}. Open Pricing.`);
-
-/** The builder's tabs slide away while a page is scrolled down. */
-async function openTab(page: Page, name: string) {
-  await page.mouse.move(200, 400);
-  await page.mouse.wheel(0, -9000);
-  await controlsOf(page).tab(name).click();
-}
 
 export async function startQuotation(page: Page) {
   const { button, field } = controlsOf(page);
@@ -29,7 +23,7 @@ export async function startQuotation(page: Page) {
 
 export async function addHotel(page: Page) {
   const { button, radio } = controlsOf(page);
-  await openTab(page, 'Accommodations');
+  await openBuilderTab(page, 'Accommodations');
   await button('Add from your catalogue').tap();
   await button('Choose the hotel to add rooms').tap();
   await button(/^Tea Ridge Bungalows/).tap();
@@ -46,7 +40,7 @@ export async function addHotel(page: Page) {
 
 export async function addCab(page: Page) {
   const { button, radio } = controlsOf(page);
-  await openTab(page, 'Transportation');
+  await openBuilderTab(page, 'Transportation');
   await button('Add transport to day 2').tap();
   await button('A cab from your fleet').tap();
   await button('From your fleet, Choose a vehicle').tap();
@@ -61,7 +55,7 @@ export async function addCab(page: Page) {
 
 export async function addFlight(page: Page) {
   const { button, radio, field } = controlsOf(page);
-  await openTab(page, 'Flights');
+  await openBuilderTab(page, 'Flights');
   await button('Add flight').tap();
   await field('Airline code').fill('6E');
   await button(/^Sector 1, /).tap();
@@ -86,7 +80,7 @@ export async function addFlight(page: Page) {
 
 export async function addAddOn(page: Page) {
   const { button } = controlsOf(page);
-  await openTab(page, 'Additional');
+  await openBuilderTab(page, 'Additional');
   await button('From library').tap();
   await page.getByRole('checkbox', { name: /^English-speaking guide/ }).tap();
   await button('Add 1 item').tap();
@@ -95,7 +89,7 @@ export async function addAddOn(page: Page) {
 }
 
 export async function addProgramme(page: Page) {
-  await openTab(page, 'Itinerary');
+  await openBuilderTab(page, 'Itinerary');
   await controlsOf(page).button('Generate').tap();
   await expectShown(page, 'Day 1 · 31 Mar 2028: Arrival', 'Day 4 · 3 Apr 2028: Departure');
   await expectTotal(page, '₹42,310');

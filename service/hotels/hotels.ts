@@ -1,7 +1,7 @@
 import { dayKey } from '@/core/dates/dayKey';
 import { PERMISSIONS } from '@/core/roles/roles';
 
-import { answer, found, metaPage, need, refuse } from '../answers';
+import { answer, answerPage, found, need, refuse } from '../answers';
 import { matches } from '../search';
 import { type Area, type Call, recordsOf } from '../World';
 import { performanceOf } from './hotelPerformance';
@@ -44,7 +44,7 @@ export const hotels: Area = (app) => {
   });
 
   app.get('/hotels', (c) =>
-    metaPage(
+    answerPage(
       c,
       listed(c).map((hotel) => describe(c, hotel)),
     ),
@@ -52,12 +52,12 @@ export const hotels: Area = (app) => {
 
   app.get('/hotels/seasons', (c) => {
     const seasons = byStart(recordsOf(c.get('world'), seedSeasons));
-    return metaPage(c, c.req.query('active') === 'true' ? seasons.filter(({ active }) => active) : seasons);
+    return answerPage(c, c.req.query('active') === 'true' ? seasons.filter(({ active }) => active) : seasons);
   });
 
   app.get('/hotels/price-overrides', (c) => {
     const { _id } = hotelOf(c, c.req.query('hotelId'));
-    return metaPage(
+    return answerPage(
       c,
       catalogueOf(c).overrides.filter(({ hotelId }) => hotelId === _id),
     );
@@ -65,7 +65,7 @@ export const hotels: Area = (app) => {
 
   app.get('/hotels/rooms', (c) => {
     const { _id } = hotelOf(c, c.req.query('hotelId'));
-    return metaPage(
+    return answerPage(
       c,
       catalogueOf(c).rooms.filter(({ hotelId }) => hotelId === _id),
     );

@@ -2,7 +2,7 @@ import { PERMISSIONS, type PermissionKey } from '@/core/roles/roles';
 import { type Invoice, refId } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 
-import { answer, found, metaPage, need, refuse } from '../answers';
+import { answer, answerPage, found, need, refuse } from '../answers';
 import { matches } from '../search';
 import { type Area, type Call, recordsOf, type World } from '../World';
 import { describeInvoice, paymentsOn } from './describeInvoice';
@@ -51,7 +51,7 @@ export const invoices: Area = (app) => {
     const listed = invoicesOf(c.get('world'), customerId, today).filter(
       (invoice) => (!status || invoice.status === status) && matches(search, wordsOf(invoice)),
     );
-    return metaPage(c, order === 'asc' ? listed.reverse() : listed);
+    return answerPage(c, order === 'asc' ? listed.reverse() : listed);
   });
 
   app.get(ONE_INVOICE, (c) => answer(c, describeInvoice(c.get('world'), invoiceOf(c))));

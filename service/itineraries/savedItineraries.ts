@@ -1,5 +1,5 @@
 import { PERMISSIONS } from '@/core/roles/roles';
-import { answer, found, metaPage, need } from '../answers';
+import { answer, answerPage, found, need } from '../answers';
 import { idOf } from '../ids';
 import { type Area, type Call, recordsOf } from '../World';
 
@@ -52,7 +52,7 @@ function itinerariesOf(c: Call) {
 /** The programmes that the agency keeps for its quotations. */
 export const savedItineraries: Area = (app) => {
   app.get('/itinerary-templates', (c) =>
-    metaPage(
+    answerPage(
       c,
       [...itinerariesOf(c)].sort((a, b) => b.usageCount - a.usageCount),
     ),

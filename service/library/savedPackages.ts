@@ -1,7 +1,7 @@
 import { PERMISSIONS } from '@/core/roles/roles';
 import type { SavedPackage } from '@/quotation/builder/packages/SavedPackage';
 
-import { answer, found, metaPage, need } from '../answers';
+import { answer, answerPage, found, need } from '../answers';
 import { matches } from '../search';
 import { type Area, type Call, recordsOf } from '../World';
 import { type SeededPackage, seedSavedPackages } from './savedPackageSeeds';
@@ -48,7 +48,7 @@ export const savedPackages: Area = (app) => {
     const listed = packagesOf(c).filter(
       (saved) => !(status === 'active' && saved.archived) && matches(search, [saved.name, ...placesOf(saved)]),
     );
-    return metaPage(c, listed.map(described));
+    return answerPage(c, listed.map(described));
   });
 
   app.get('/quotation-templates/suggest', (c) => {

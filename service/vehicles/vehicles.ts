@@ -3,7 +3,7 @@ import type { MoneyAmount } from '@/core/money/toNumber';
 import { PERMISSIONS } from '@/core/roles/roles';
 import type { VehiclePricingQuote } from '@/models/transport/VehicleRateCard';
 
-import { answer, found, metaPage, need, refuse } from '../answers';
+import { answer, answerPage, found, need, refuse } from '../answers';
 import { byStart, seasonOn, seedSeasons } from '../hotels/seasons';
 import { matches } from '../search';
 import { type Area, type Call, nowOf, recordsOf } from '../World';
@@ -88,7 +88,7 @@ export const vehicles: Area = (app) => {
   app.get('/vehicles', (c) => {
     const fleet = listed(c);
     const ownCount = fleet.filter(({ ownershipType }) => ownershipType === 'own').length;
-    return metaPage(c, fleet, 20, { ownCount, supplierCount: fleet.length - ownCount });
+    return answerPage(c, fleet, 20, { ownCount, supplierCount: fleet.length - ownCount });
   });
 
   app.get('/vehicles/:id', (c) => answer(c, vehicleOf(c)));
@@ -115,7 +115,7 @@ export const vehicles: Area = (app) => {
 
   app.delete('/vehicles/:id', (c) => answer(c, Object.assign(vehicleOf(c), { archived: true, active: false })));
 
-  app.get('/seasons', (c) => metaPage(c, byStart(recordsOf(c.get('world'), seedSeasons))));
+  app.get('/seasons', (c) => answerPage(c, byStart(recordsOf(c.get('world'), seedSeasons))));
 
   app.get('/seasonal-pricing/vehicle/:id', (c) => {
     const { _id } = vehicleOf(c);

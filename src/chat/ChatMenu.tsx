@@ -1,7 +1,6 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
-
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
@@ -31,6 +30,7 @@ export function ChatMenu({ target, conversation: { chat, enquiry }, canWrite, co
   const [shown, setShown] = useState<'menu' | 'mode' | null>(null);
   const { mutateAsync: setMode } = useChatMode(target);
   const canReadLeads = useMaySeeLeads();
+  const openRoute = useOpenRoute();
   const close = () => setShown(null);
 
   const choose = (mode: ChatMode) =>
@@ -55,7 +55,7 @@ export function ChatMenu({ target, conversation: { chat, enquiry }, canWrite, co
       hint: enquiry.entries ? `${enquiry.entries} entries in its whole conversation` : undefined,
       onPress: () => {
         onClose();
-        router.push(`/leads/${enquiry.leadId}`, { withAnchor: true });
+        openRoute(`/leads/${enquiry.leadId}`);
       },
     });
   }

@@ -21,6 +21,7 @@ import { NewLeadRoute } from '@/leads/editor/NewLeadRoute';
 import { EditQuotationRoute } from '@/quotation/builder/edit/EditQuotationRoute';
 
 const NO_ANSWER = /^Cannot reach Kesmora/;
+const IN_DOUBT = /^No answer came\. It may have been saved: press again/;
 const { sent } = SEEDED_INVOICES;
 const lead = SEEDED_LEADS.detailed;
 
@@ -154,7 +155,8 @@ describe.each(Object.entries(WRITES))('%s is made once', (_, { path, fill, send,
   const lost: Fault = { path, method: 'POST', drop: true };
 
   async function start() {
-    const world = newWorld();
+    // The phone's clock runs ahead.
+    const world = newWorld(() => new Date(Date.now() - 60_000));
     await fill(world);
     await settled();
     return { world, expected: count(world) + 1 };
@@ -170,7 +172,7 @@ describe.each(Object.entries(WRITES))('%s is made once', (_, { path, fill, send,
     const { world, expected } = await start();
     world.faults.push(lost);
     await send();
-    await screen.findByText(NO_ANSWER);
+    await screen.findByText(IN_DOUBT);
     await send();
     await expectDone(world, expected);
   });
@@ -193,7 +195,7 @@ describe.each(Object.entries(WRITES))('%s is made once', (_, { path, fill, send,
     };
     world.faults.push({ ...lost, afterwards: true }, offlineOnceStored);
     await send();
-    await screen.findAllByText(NO_ANSWER);
+    await screen.findAllByText(IN_DOUBT);
     await settled();
     world.faults.length = 0;
     await send();

@@ -107,7 +107,7 @@ describe('a lead', () => {
     world.faults.push({ path: '/notes', delay: 100, drop: true });
     await press('Add note');
     await press('Cancel');
-    await screen.findByText('Cannot reach Kesmora. Check your connection.');
+    await screen.findByText(/^No answer came\. It may have been saved/);
     await press('Add note');
     await expectSnackbar('Note added');
     expect(stored(world, lead)?.internalNotes?.[0]?.note).toBe('Wants January');
@@ -120,7 +120,7 @@ describe('a lead', () => {
     await type('WhatsApp message', ' Hello & welcome ');
     world.faults.push({ path: '/messages', drop: true });
     await press('Send on WhatsApp');
-    await screen.findByText(/It may not have been recorded, so WhatsApp was not opened\.$/);
+    await screen.findByText(/looked for first\. WhatsApp was not opened\.$/);
     expect(openURL).not.toHaveBeenCalled();
 
     openURL.mockRejectedValue(new Error('No app'));
@@ -221,7 +221,7 @@ describe('the editor', () => {
     const made = recordsOf(world, seedLeads).at(-1);
     expect(made).toMatchObject({ name: 'Lotus Club', assignedToName: 'Priya Sharma', tags: ['golf', 'Golf'] });
     expect(router.left).toHaveBeenCalledTimes(1);
-    expect(router.push.mock.calls[0]?.[0]).toEqual({ pathname: '/leads/[id]', params: { id: made?._id } });
+    expect(router.push.mock.calls[0]?.[0]).toEqual(`/leads/${made?._id}`);
   });
 
   test.each([

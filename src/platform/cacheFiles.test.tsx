@@ -28,3 +28,19 @@ test('a download that breaks off leaves nothing behind', async () => {
   await expect(cacheFiles.download(ADDRESS, 'chat', 'Ticket.pdf')).rejects.toThrow('Connection reset');
   expect(cacheFiles.list('chat')).toEqual([]);
 });
+
+test('files of one name lie apart in folders of their own, which age and go with them', async () => {
+  const uris = await Promise.all(
+    ['first', 'second'].map(async (id) => (await cacheFiles.download(ADDRESS, `chat/${id}`, 'document.docx')).uri),
+  );
+  expect(uris.map((uri) => uri.split('/').slice(-3).join('/'))).toEqual([
+    'chat/first/document.docx',
+    'chat/second/document.docx',
+  ]);
+  expect(cacheFiles.list('chat')).toEqual([
+    expect.objectContaining({ name: 'first', modifiedAt: expect.any(Number) }),
+    expect.objectContaining({ name: 'second' }),
+  ]);
+  cacheFiles.remove('chat', 'first');
+  expect(cacheFiles.list('chat').map(({ name }) => name)).toEqual(['second']);
+});

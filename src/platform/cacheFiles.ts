@@ -54,6 +54,8 @@ export const cacheFiles = {
     headers?: Record<string, string>,
   ): Promise<CachedEntry> => {
     const file = fileIn(folder, name);
+    // Written over, a file would leave its folder looking old, and be deleted with it while another app reads it.
+    if (file.exists) file.delete();
     try {
       return entry(await File.downloadFileAsync(url, file, { headers, idempotent: true }));
     } catch (error) {

@@ -20,8 +20,11 @@ export const cacheFiles = {
     folders.get(folder)?.delete(name);
   },
   removeFolder: (folder: string): void => {
-    for (const file of folders.get(folder)?.values() ?? []) URL.revokeObjectURL(file.uri);
-    folders.delete(folder);
+    for (const [path, files] of folders) {
+      if (path !== folder && !path.startsWith(`${folder}/`)) continue;
+      for (const file of files.values()) URL.revokeObjectURL(file.uri);
+      folders.delete(path);
+    }
   },
   write: async (folder: string, name: string, data: string | Uint8Array): Promise<CachedEntry> =>
     put(folder, name, new Blob([data as BlobPart])),

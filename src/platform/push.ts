@@ -1,3 +1,4 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { isDevice } from 'expo-device';
 import * as Notifications from 'expo-notifications';
 import { Linking } from 'react-native';
@@ -25,10 +26,26 @@ export interface PushMessage {
   data: Record<string, unknown>;
 }
 
+/** A push that was not sent through the push project carries its record as text. */
+function withRecord(data: PushMessage['data']): PushMessage['data'] {
+  if (typeof data.relatedTo !== 'string') return data;
+  try {
+    return { ...data, relatedTo: JSON.parse(data.relatedTo) };
+  } catch {
+    return data;
+  }
+}
+
 const messageOf = ({ request }: Notifications.Notification): PushMessage => ({
   id: request.identifier,
-  data: request.content.data ?? {},
+  data: withRecord(request.content.data ?? {}),
 });
+
+/** In the form of a device's id, and the same for the same text. */
+async function idOf(text: string): Promise<string> {
+  const hash = await digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
+  return hash.replace(/^(.{8})(.{4}).(.{3}).(.{3})(.{12}).*$/, '$1-$2-4$3-8$4-$5');
+}
 
 const stateOf = ({ granted, status, canAskAgain }: Notifications.NotificationPermissionsStatus) => ({
   status: granted ? 'granted' : status,
@@ -56,8 +73,19 @@ export const push = {
   },
   deleteChannel: (id: string): Promise<void> => Notifications.deleteNotificationChannelAsync(id),
 
-  /** Rejects in a build without its push project's file. */
-  deviceToken: async (): Promise<string> => String((await Notifications.getDevicePushTokenAsync()).data),
+  /** Rejects in a build without its push project's id or file. */
+  deviceToken: async (projectId: string | undefined): Promise<string> => {
+    if (!projectId) throw new Error('This build has no push project.');
+    const devicePushToken = await Notifications.getDevicePushTokenAsync();
+    // After `dropToken` the phone counts as another device, so that what was registered before stays dead.
+    const deviceId = await idOf(String(devicePushToken.data));
+    const { data } = await Notifications.getExpoPushTokenAsync({ projectId, devicePushToken, deviceId });
+    // The library would go on reporting new tokens by itself, signed out too, and for another id.
+    await Notifications.setAutoServerRegistrationEnabledAsync(false);
+    return data;
+  },
+  /** From here on nothing sent to the old token arrives. Rejects without a network. */
+  dropToken: (): Promise<void> => Notifications.unregisterForNotificationsAsync(),
 
   /** Decides for each notification that arrives while the app is open whether it shows and sounds. */
   showInForeground: (shows: (data: PushMessage['data']) => boolean): void => {

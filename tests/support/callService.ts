@@ -20,8 +20,7 @@ export function callService(service: Answering, ...clients: { defaults: { adapte
     });
     const answer = await service.fetch(request);
     if (answer.headers.has(DROPPED)) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
-    const type = answer.headers.get('content-type') ?? '';
-    const data = type.includes('json') ? await answer.json() : Buffer.from(await answer.arrayBuffer());
+    const data = config.responseType === 'arraybuffer' ? Buffer.from(await answer.arrayBuffer()) : await answer.text();
     const response = {
       data,
       status: answer.status,

@@ -49,6 +49,7 @@ export default function Composer() {
       trailing={isOnTop && <SaveButton {...button} />}
       hidingHeader={!isOnTop}
       pager={pager}
+      saving={pending}
       counts={{ Guest: error ? 1 : 0 }}
       inputs={{ form, error, errorLines }}
       renderPage={(key, { form, error, errorLines }) => (

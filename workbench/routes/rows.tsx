@@ -97,7 +97,7 @@ export default function Rows() {
         <LinkRow icon="share" title="Share with the hotel" hint="Add a hotel first" onPress={nothing} disabled />
       </RowGroup>
 
-      <RowGroup title="Notices" inSheet>
+      <RowGroup title="Notices">
         <NoticeRow icon="block" tone="error" text="Non-refundable" supporting="From the day of booking" />
         <NoticeRow
           icon="warning-amber"

@@ -73,7 +73,7 @@ function LinkPage() {
       </Section>
       <LinearProgress label="Making the PDF…" />
       <QuietButton icon="refresh" label="Make a new link" />
-      <QuietButton icon="trash-outline" label="Switch the link off" tone="error" />
+      <QuietButton icon="trash-outline" label="Switch the link off" />
       <QuietButton label="Nothing to undo" disabled />
     </>
   );

@@ -44,11 +44,8 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 export default function Texts() {
   return (
     <ScrollView className="bg-surface" contentContainerClassName="gap-4 p-4">
-      <Section title="A day, clamped">
+      <Section title="A day">
         <RichText html={DAY} />
-      </Section>
-      <Section title="A day, whole">
-        <RichText html={DAY} clamp={false} />
       </Section>
       <Section title="Terms">
         <RichDocument content={TERMS} />

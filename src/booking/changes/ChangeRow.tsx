@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { DeskTile } from '@/ui/desk/DeskTile';
@@ -49,12 +50,12 @@ export function ChangeRow({ amendment, onPress }: { amendment: BookingAmendment;
             numberOfLines={2}
             className={`type-title-sm ${isLarge ? '' : 'flex-1'} ${isOff ? 'text-on-surface-variant' : 'text-on-surface'}`}
           >
-            {changeTitle(amendment)}
+            {typeset(changeTitle(amendment))}
           </Text>
           <Text className={`type-title-sm font-semibold ${moneyLook}`}>{words}</Text>
         </View>
         <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
-          {description}
+          {typeset(description ?? '')}
         </Text>
         <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1 pt-0.5">
           <ToneBadge size="sm" {...status} />

@@ -90,7 +90,7 @@ it('charges and reverses a change once when the answers are lost', async () => {
   await screen.findByText('What goes on the bill');
   world.faults.push({ path: '/amendments', ...lost }, { path: '/amendments', method: 'GET', drop: true });
   await press('Confirm change');
-  await screen.findByText('The server could not be reached.');
+  await screen.findByText(/^No answer came\. It may have been saved/);
   await press('Confirm change');
   await expectSnackbar(/^AM-\d+-1 applied to the booking$/);
 

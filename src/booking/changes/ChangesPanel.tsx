@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { joined } from '@/core/text/joined';
+import { sentence } from '@/core/text/sentence';
 import { isLocked } from '@/records/bookings/Booking';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { useBooking, useBookingAmendments } from '@/records/bookings/bookingQueries';
@@ -86,7 +87,7 @@ export function ChangesPanel({ bookingId, onClose }: { bookingId: string; onClos
       failure={
         error && {
           title: 'Couldn’t load the changes',
-          text: `${apiErrorMessage(error)} Nothing has changed.`,
+          text: `${sentence(apiErrorMessage(error))} Nothing has changed.`,
           onRetry: retry,
         }
       }

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { formatDayOrDate } from '@/core/dates/formatDayOrDate';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Booking } from '@/records/bookings/Booking';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
@@ -12,6 +12,7 @@ import { STATUS_ICON } from './bookingWords';
 
 export function BookingDetailsSection({ booking }: { booking: Booking }) {
   const { caption } = useTheme();
+  const openRoute = useOpenRoute();
   const { quotation } = booking;
   const status = booking.status ?? '';
   const source = quotation?.quotationId;
@@ -36,7 +37,7 @@ export function BookingDetailsSection({ booking }: { booking: Booking }) {
         label="Source quotation"
         value={quotation?.quotationNumber || 'Direct booking'}
         trailing={!!quotationId && <Icon name="chevron-forward" size={20} color={caption} />}
-        onPress={quotationId ? () => router.push(`/quotations/${quotationId}`, { withAnchor: true }) : undefined}
+        onPress={quotationId ? () => openRoute(`/quotations/${quotationId}`) : undefined}
       />
     </OverviewCard>
   );

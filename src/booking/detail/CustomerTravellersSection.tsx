@@ -1,6 +1,4 @@
 import { Text, View } from 'react-native';
-import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
-import { openLink } from '@/core/contact/openLink';
 import { toNumber } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
 import { namedNote } from '@/quotation/data/quotationPeople';
@@ -9,6 +7,7 @@ import type { Booking, BookingPassenger } from '@/records/bookings/Booking';
 import { resolvePartyCounts } from '@/records/bookings/resolvePartyCounts';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { ContactFact, type ContactFactProps } from '@/ui/detail/ContactFact';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { PersonBlock } from '@/ui/detail/PersonBlock';
@@ -17,13 +16,10 @@ import type { IconName } from '@/ui/icons/Icon';
 import { bookingParties, type PartyEntry, type PartyFactKind, splitLead, travellerMeta } from './bookingPeople';
 import { statusWords } from './bookingWords';
 
-const FACTS: Readonly<Record<PartyFactKind, { icon: IconName; urlOf?: (value: string) => string | null }>> = {
-  contact: { icon: 'person-outline' },
-  email: { icon: 'mail-outline', urlOf: emailUrl },
-  phone: { icon: 'call-outline', urlOf: callUrl },
-  whatsapp: { icon: 'logo-whatsapp', urlOf: whatsappUrl },
-  nationality: { icon: 'flag-outline' },
-  passport: { icon: 'id-card-outline' },
+const ICONS: Readonly<Record<Exclude<PartyFactKind, ContactFactProps['way']>, IconName>> = {
+  contact: 'person-outline',
+  nationality: 'flag-outline',
+  passport: 'id-card-outline',
 };
 
 const AGE_TONES: Readonly<Partial<Record<string, BadgeTone>>> = { adult: 'info', child: 'warning', infant: 'danger' };
@@ -56,13 +52,13 @@ export function CustomerTravellersSection({ booking }: { booking: Booking }) {
 
 const Party = ({ party: { name, kind, facts }, divided }: { party: PartyEntry; divided: boolean }) => (
   <PersonBlock name={name} kind={kind} divided={divided}>
-    {facts.map(({ kind, label, value }) => {
-      const { icon, urlOf } = FACTS[kind];
-      const url = urlOf?.(value);
-      return (
-        <FactRow key={kind} icon={icon} label={label} value={value} onPress={url ? () => openLink(url) : undefined} />
-      );
-    })}
+    {facts.map(({ kind, ...fact }) =>
+      kind === 'email' || kind === 'phone' || kind === 'whatsapp' ? (
+        <ContactFact key={kind} way={kind} {...fact} />
+      ) : (
+        <FactRow key={kind} icon={ICONS[kind]} {...fact} />
+      ),
+    )}
   </PersonBlock>
 );
 

@@ -119,13 +119,16 @@ export function MethodFields({ fields, methodName }: { fields: PaymentFields; me
         {block.title}
       </Text>
       <FormGround value="surfaceContainer">
-        {block.entries.map((entry) => (
-          <Entry key={entry.field} fields={fields} {...entry} />
+        {block.entries.map((entry, index) => (
+          <Entry key={entry.field} fields={fields} nextField={textField(block.entries[index + 1])} {...entry} />
         ))}
       </FormGround>
     </View>
   );
 }
+
+const textField = (entry: MethodField | undefined) =>
+  entry && !entry.options && entry.field !== 'chequeDate' ? entry.field : undefined;
 
 function Entry({ options, ...entry }: MethodField & { fields: PaymentFields }) {
   const { fields, field, label } = entry;

@@ -169,7 +169,7 @@ const Deduction = ({ fields, currency }: Block) => (
     />
     {fields.form.tdsApplicable && (
       <>
-        <PaymentField decimal selectTextOnFocus fields={fields} field="tdsRate" label="TDS rate (%)" />
+        <PaymentField percentage selectTextOnFocus fields={fields} field="tdsRate" label="TDS rate (%)" />
         <TextField
           readOnly
           label={`TDS amount (${currency})`}

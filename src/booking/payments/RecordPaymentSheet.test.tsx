@@ -64,7 +64,7 @@ it('stores a payment once by its key when the history cannot be read, and a like
   await fillIn('1000');
   world.faults.push({ ...LOST });
   await press('Record payment');
-  await screen.findByText('Cannot reach Kesmora. Check your connection.');
+  await screen.findByText(/^No answer came\. It may have been saved/);
   expect(inCash(world)).toHaveLength(1);
 
   await press('Record payment');

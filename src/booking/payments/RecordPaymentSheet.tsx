@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { useSecureScreen } from '@/core/lock/useSecureScreen';
 import { formatMoney } from '@/core/money/formatMoney';
 import { paymentMethodLabel, paymentMethodOptions } from '@/core/payments/paymentMethods';
@@ -10,6 +11,7 @@ import { useMySettings } from '@/core/settings/useMySettings';
 import { joined } from '@/core/text/joined';
 import { personName } from '@/core/text/personName';
 import { plural } from '@/core/text/plural';
+import { sentence } from '@/core/text/sentence';
 import { useBooking, useBookingPayments, useDeletePayment, useRecordPayment } from '@/records/bookings/bookingQueries';
 import { bookingParty } from '@/records/bookings/bookingTexts';
 import { ActSheet } from '@/ui/act/ActSheet';
@@ -35,12 +37,11 @@ export interface RecordPaymentSheetProps {
   bookingId: string;
   /** Offered first, if it is still owed. */
   installmentId?: string | null;
-  initialTab?: PaymentTab;
   onClose: () => void;
 }
 
 /** Records a customer's payments against the booking's installments, and lists and deletes them. */
-export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClose }: RecordPaymentSheetProps) {
+export function RecordPaymentSheet({ bookingId, installmentId, onClose }: RecordPaymentSheetProps) {
   const isSecured = useSecureScreen('record-payment');
   const { data: booking, error: readError, isPending } = useBooking(bookingId);
   const records = useBookingPayments(bookingId);
@@ -48,7 +49,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
   const user = useAuth((state) => state.user);
   const record = useRecordPayment(bookingId);
   const remove = useDeletePayment(bookingId);
-  const [tab, setTab] = useState(initialTab ?? 'record');
+  const [tab, setTab] = useState<PaymentTab>('record');
   const [raiseInvoice, setRaiseInvoice] = useState(true);
 
   const installments = liveInstallmentsOf(booking);
@@ -62,8 +63,8 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
     customerName,
     preferredId: installmentId,
   });
-  const { form, errors, wanted, set, selected } = payment;
-  const act = useSubmit(payment.refill);
+  const { form, errors, wanted, focus, set, selected } = payment;
+  const act = useSubmit(payment.refill, (error, text) => lostAnswerText(error) ?? apiErrorMessage(error, text));
   const { busy } = act;
   const methods = paymentMethodOptions(settings?.jurisdiction, { current: form.paymentMethod });
   const methodName = methods.find(({ value }) => value === form.paymentMethod)?.label;
@@ -118,7 +119,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
     return (
       <>
         {!!readError && (
-          <Callout tone="warning">{`${apiErrorMessage(readError)} These figures may be out of date.`}</Callout>
+          <Callout tone="warning">{`${sentence(apiErrorMessage(readError))} These figures may be out of date.`}</Callout>
         )}
         <BookingStanding booking={booking} paymentCount={history.length} money={money} />
         <InstallmentChoice
@@ -132,7 +133,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, initialTab, onClo
           money={money}
         />
         <PaymentDetails
-          fields={{ form, errors, wanted, set, busy }}
+          fields={{ form, errors, wanted, focus, set, busy }}
           installment={selected}
           currency={currency}
           methods={methods}

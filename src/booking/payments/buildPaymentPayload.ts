@@ -1,3 +1,4 @@
+import { round2 } from '@/core/money/moneyRounding';
 import type { RecordedPayment } from '@/records/bookings/bookingQueries';
 import { readAmount } from '@/records/bookings/readAmount';
 
@@ -98,7 +99,7 @@ export function buildPaymentPayload({ formData: form, bookingId, installment, ..
     invoiceId: given(installment.invoiceId),
     invoiceNumber: given(installment.invoiceNumber),
     raiseInvoice: (more.raiseInvoice && !installment.invoiceId) || undefined,
-    amount: readAmount(form.amount),
+    amount: round2(readAmount(form.amount)),
     paymentMethod: form.paymentMethod,
     paymentType: 'customer_payment',
     paymentDate: form.paymentDate,

@@ -9,6 +9,8 @@ const live = (...installments: BookingInstallment[]) => liveInstallmentsOf({ pay
 const installments = live({
   _id: 'due',
   installmentNumber: 2,
+  // Before the plan was amended
+  amount: 12000,
   dueAmount: { $numberDecimal: '10000.30' },
   paidAmount: 2500.1,
 });

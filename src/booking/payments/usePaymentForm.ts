@@ -13,8 +13,9 @@ import {
 export interface PaymentFields {
   form: PaymentForm;
   errors: PaymentErrors;
-  /** The first wrong field of the last check, until something is edited. A new record for each check. */
+  /** The field that takes the focus: the first wrong one of the last check, or the next. A new record each time. */
   wanted: { field: string } | null;
+  focus: (field: string) => void;
   busy: boolean;
   set: <Field extends keyof PaymentForm>(field: Field, value: PaymentForm[Field]) => void;
 }
@@ -32,6 +33,7 @@ export function usePaymentForm({ installments, customerName, preferredId }: Star
   const [selectedId, setSelectedId] = useState<string | null>(null);
   const [errors, setErrors] = useState<PaymentErrors>({});
   const [wanted, setWanted] = useState<PaymentFields['wanted']>(null);
+  const focus = (field: string) => setWanted({ field });
   const [round, setRound] = useState(0);
   const [filledRound, setFilledRound] = useState(-1);
   const lastAttempt = useRef<{ payment: string; at: number }>(null);
@@ -74,5 +76,5 @@ export function usePaymentForm({ installments, customerName, preferredId }: Star
 
   const selected = installments?.find(({ _id }) => _id === selectedId);
   const refill = () => setRound((before) => before + 1);
-  return { form, errors, wanted, set, selectedId, selected, choose, check, firstTriedAt, round, refill };
+  return { form, errors, wanted, focus, set, selectedId, selected, choose, check, firstTriedAt, round, refill };
 }

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { ColourRole } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -25,13 +25,16 @@ export function StageTrack({ stages, detailed = false }: { stages: readonly Supp
   const colours = useTheme();
   const lines = useTextLines(1);
   const isStacked = useLargeText() && detailed;
+  // A quarter of a small phone is narrower than "Reconfirmation".
+  const isPaired = useWindowDimensions().width < 400 && detailed;
+  const share = isPaired ? 'w-[49%]' : 'flex-1';
   const held = heldAt(stages);
   const { icon, colour } = STAGE_LOOK[held?.state ?? 'done'];
   return (
     <View accessible aria-label={stages.map(({ label, detail }) => `${label}: ${detail}`).join('. ')} className="gap-2">
-      <View className={isStacked ? 'gap-3' : 'flex-row gap-1'}>
+      <View className={isStacked ? 'gap-3' : `flex-row gap-x-1 gap-y-3 ${isPaired ? 'flex-wrap' : ''}`}>
         {stages.map(({ key, label, state, detail }) => (
-          <View key={key} className={isStacked ? 'gap-1.5' : 'flex-1 gap-1.5'}>
+          <View key={key} className={isStacked ? 'gap-1.5' : `gap-1.5 ${share}`}>
             <View className={`h-1 rounded-full ${STAGE_LOOK[state].bar}`} />
             {detailed && (
               <View>

@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native';
 import { startOfLocalDay } from '@/core/dates/calendarDays';
 import { formatDate } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { DeskTile } from '@/ui/desk/DeskTile';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -35,7 +36,8 @@ export function SupplierRow({ wo, stages, onPress }: SupplierRowProps) {
   const lines = useTextLines(1);
   const isLarge = useLargeText();
   const status = statusWords(wo);
-  const facts = [typeWords(wo), servicesLine(wo), formatDate(startOfLocalDay(firstDateOf(wo)))];
+  // The date first: the list is in its order.
+  const facts = [formatDate(startOfLocalDay(firstDateOf(wo))), typeWords(wo), servicesLine(wo)];
   return (
     <Pressable
       role="button"
@@ -46,17 +48,17 @@ export function SupplierRow({ wo, stages, onPress }: SupplierRowProps) {
       <DeskTile icon={TYPE_ICON[wo.supplierType ?? ''] ?? 'storefront'} muted={!isLive(wo)} />
       <View className="flex-1 gap-3">
         <View>
-          <View className={isLarge ? 'items-start gap-1' : 'flex-row items-center gap-2'}>
+          <View className={isLarge ? 'items-start gap-1' : 'flex-row items-start gap-2'}>
             <Text
-              numberOfLines={lines}
+              numberOfLines={2 * lines}
               className={`type-body-lg ${isLarge ? '' : 'flex-1'} ${isLive(wo) ? 'text-on-surface' : 'text-on-surface-variant'}`}
             >
               {wo.supplierName}
             </Text>
             <ToneBadge size="sm" {...status} />
           </View>
-          <Text numberOfLines={lines} className="type-body-sm text-on-surface-variant">
-            {joined(facts, ' · ')}
+          <Text numberOfLines={2 * lines} className="type-body-sm text-on-surface-variant">
+            {typeset(joined(facts, ' · '))}
           </Text>
         </View>
         {isLive(wo) && <StageTrack stages={stages} />}

@@ -88,7 +88,7 @@ it('knows a part payment again whose answer was lost', async () => {
     { path: '/payment-schedule', method: 'GET', drop: true },
   );
   await press('Record payment');
-  await screen.findByText('The server could not be reached.');
+  await screen.findByText(/^No answer came\. It may have been saved/);
   await press('Record payment');
   await expectSnackbar('₹100 paid to Fort Lantern House');
   await screen.findByRole('button', {

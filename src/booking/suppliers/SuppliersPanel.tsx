@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { joined } from '@/core/text/joined';
+import { sentence } from '@/core/text/sentence';
 import { useBooking } from '@/records/bookings/bookingQueries';
 import { bookingParty } from '@/records/bookings/bookingTexts';
 import { Desk } from '@/ui/desk/Desk';
@@ -69,7 +70,7 @@ export function SuppliersPanel({ bookingId, onClose }: { bookingId: string; onCl
       failure={
         list.error && {
           title: 'Couldn’t load the suppliers',
-          text: `${apiErrorMessage(list.error)} Nothing has changed.`,
+          text: `${sentence(apiErrorMessage(list.error))} Nothing has changed.`,
           onRetry: () => list.refetch(),
         }
       }

@@ -34,9 +34,11 @@ function tabQuery(tabs: readonly { id: string; slug: string }[], tab: string | u
   return named ? `?tab=${named.slug}` : '';
 }
 
+/** @public */
 export const vehicleTabPath = (vehicleId: string, tab?: string): string =>
   `/app/vehicles/${encodeURIComponent(vehicleId)}${tabQuery(VIEW_VEHICLE_TABS, tab)}`;
 
+/** @public */
 export const vehicleEditTabPath = (vehicleId: string, tab?: string): string =>
   `/app/vehicles/edit/${encodeURIComponent(vehicleId)}${tabQuery(VEHICLE_EDITOR_TABS, tab)}`;
 
@@ -50,6 +52,7 @@ export const vehicleEditorTabLabel = (tab: string): string =>
 type Errors = Readonly<Record<string, unknown>>;
 type ByTab<Value> = Partial<Record<VehicleEditorTab, Value>>;
 
+/** @public */
 export function groupVehicleErrorsByTab(errors: Errors = {}): ByTab<{ field: string; message: string }[]> {
   const all = Object.entries(errors).map(([field, message]) => ({ field, message: String(message) }));
   const groups = VEHICLE_EDITOR_TABS.map(
@@ -58,13 +61,14 @@ export function groupVehicleErrorsByTab(errors: Errors = {}): ByTab<{ field: str
   return Object.fromEntries(groups.filter(([, own]) => own.length > 0));
 }
 
+/** @public */
 export function countVehicleErrorsByTab(errors: Errors = {}): ByTab<number> {
   const counts: ByTab<number> = {};
   for (const tab of Object.keys(errors).map(tabForVehicleField)) counts[tab] = (counts[tab] ?? 0) + 1;
   return counts;
 }
 
-/** Nothing where the editor would open on its first tab anyway. */
+/** Nothing where the editor would open on its first tab anyway. @public */
 export function editorTabForViewerTab(tab: string): VehicleEditorTab | undefined {
   const slug = VIEW_VEHICLE_TABS.find(({ id }) => id === tab)?.slug;
   return VEHICLE_EDITOR_TABS.slice(1).find((editorTab) => editorTab.slug === slug)?.id;

@@ -30,9 +30,9 @@ export function PhotoViewer({ list, index, onClose }: ViewedPhotos & { onClose: 
   };
 
   return (
-    <ModalWindow visible animation="fade" transparent onRequestClose={onClose}>
+    <ModalWindow visible title="Photos" animation="fade" transparent onRequestClose={onClose}>
       <StatusBar style="light" />
-      <View aria-modal className="flex-1 bg-scrim">
+      <View className="flex-1 bg-scrim">
         <PhotoPages
           photos={list.map(({ id, name, viewUrl, downloadUrl }) => ({
             key: id,

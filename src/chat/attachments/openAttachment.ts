@@ -1,3 +1,4 @@
+import { safeFileName } from '@/core/files/fileNames';
 import { shareDownload } from '@/core/files/shareDownload';
 import { viewPdf } from '@/core/files/viewPdf';
 import { snackbar } from '@/core/snackbar/snackbar';
@@ -9,15 +10,16 @@ export type ViewedPhotos = { list: readonly ChatAttachment[]; index: number };
 const underWay = new Set<string>();
 
 /** Downloads the file and offers it to other apps. It reports its own failures. */
-export async function saveAttachment({ name, mime, downloadUrl, viewUrl }: ChatAttachment): Promise<void> {
+export async function saveAttachment({ id, name, mime, downloadUrl, viewUrl }: ChatAttachment): Promise<void> {
   const url = downloadUrl || viewUrl;
   if (!url) return snackbar('This file is no longer available.');
   // A second tap would delete the file that the first is still writing.
-  if (underWay.has(url)) return;
-  underWay.add(url);
+  if (underWay.has(id)) return;
+  underWay.add(id);
   try {
     await shareDownload(url, {
-      folder: 'chat',
+      // Customers send files of the same name.
+      folder: `chat/${safeFileName(id)}`,
       name: name ?? '',
       mimeType: mime ?? undefined,
       title: name ?? undefined,
@@ -25,7 +27,7 @@ export async function saveAttachment({ name, mime, downloadUrl, viewUrl }: ChatA
   } catch {
     snackbar('The file could not be downloaded. Try again.');
   }
-  underWay.delete(url);
+  underWay.delete(id);
 }
 
 export function openAttachment(

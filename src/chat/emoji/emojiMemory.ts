@@ -1,4 +1,4 @@
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 
 import { SKIN_TONES } from './skinTones';
 
@@ -17,13 +17,7 @@ function read(key: string): unknown {
   }
 }
 
-function write(key: string, value: unknown): void {
-  try {
-    kv.set(key, JSON.stringify(value));
-  } catch {
-    // A habit that isn't remembered is no reason to interrupt anyone.
-  }
-}
+const write = (key: string, value: unknown): void => remember(key, JSON.stringify(value));
 
 /** The newest first, each in the tone it was picked in. */
 export function recentEmoji(): string[] {

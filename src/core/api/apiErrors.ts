@@ -5,6 +5,8 @@ const FALLBACK = 'Something went wrong. Try again.';
 /** The body of an error answer. */
 export interface ApiErrorBody {
   message?: string;
+  /** In its place, from some of the booking's calls. */
+  msg?: string;
   code?: string;
   data?: unknown;
   details?: unknown;

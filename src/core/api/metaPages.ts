@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api';
 
 /** One page of a list, as the service answers it. Pages count from 1; some lists say `More` about all of them. */
-export type MetaPage<T, More = unknown> = { data: T[]; meta: { page: number; pages: number; total: number } & More };
+export type MetaPage<T, More = unknown> = { data: T[]; meta?: { page: number; pages: number; total: number } & More };
 
 type Params = Record<string, unknown>;
 
@@ -18,7 +18,7 @@ export function metaPages<T, More = unknown>(path: string, params: Params) {
       return { ...page, data: listOf<T>(page.data) };
     },
     initialPageParam: 1,
-    getNextPageParam: ({ meta }: MetaPage<T, More>) => (meta?.page < meta?.pages ? meta.page + 1 : undefined),
+    getNextPageParam: ({ meta }: MetaPage<T, More>) => (meta && meta.page < meta.pages ? meta.page + 1 : undefined),
   };
 }
 

@@ -1,6 +1,5 @@
-import { tokenStore } from '@/core/store/tokenStore';
-
 import { api } from './api';
+import { whileSignedIn } from './whileSignedIn';
 
 export type Patience = { attempts: number; intervalMs: number };
 
@@ -15,13 +14,9 @@ export async function pollJob<Job>(
   isOver: (job: Job) => boolean,
   { attempts, intervalMs }: Patience,
 ): Promise<Job | undefined> {
-  const session = tokenStore.session();
-  const nobody = new Promise<never>(() => {});
   for (let attempt = 0; attempt < attempts; attempt += 1) {
-    await pause(intervalMs);
-    if (session !== tokenStore.session()) return nobody;
-    const answer = await api.get<Job>(path).catch(() => undefined);
-    if (session !== tokenStore.session()) return nobody;
+    await whileSignedIn(pause(intervalMs));
+    const answer = await whileSignedIn(api.get<Job>(path).catch(() => undefined));
     if (answer?.data && isOver(answer.data)) return answer.data;
   }
   return undefined;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { isAnswerLost, StoredEarlierError } from './rereadIfLost';
+import { InDoubtError, isAnswerLost, lostAnswerText, StoredEarlierError } from './rereadIfLost';
 
 interface Attempt<Answer> {
   /** Tells a second try from another write. */
@@ -14,13 +14,17 @@ export type SendOnce<Answer> = (attempt: Attempt<Answer>) => Promise<Answer>;
 
 const STORED_EARLIER = 'Your earlier attempt was saved after all, so this one was not sent. Check it before you go on.';
 
+const tellDoubt = (): never => {
+  throw new InDoubtError();
+};
+
 export function sendingOnce<Answer>(): SendOnce<Answer> {
   let inDoubt: Attempt<Answer> | null = null;
 
   return async (attempt) => {
     const earlier = inDoubt;
     // While this read fails, nothing is sent.
-    const storedEarlier = await earlier?.findStored();
+    const storedEarlier = await earlier?.findStored().catch(tellDoubt);
     if (storedEarlier) {
       inDoubt = null;
       if (JSON.stringify(earlier?.body) === JSON.stringify(attempt.body)) return storedEarlier;
@@ -29,9 +33,10 @@ export function sendingOnce<Answer>(): SendOnce<Answer> {
     const answer = await attempt.send().catch(async (error: unknown) => {
       if (!isAnswerLost(error)) throw error;
       inDoubt = attempt;
-      const stored = await attempt.findStored().catch(() => undefined);
-      if (!stored) throw error;
-      return stored;
+      const stored = await attempt.findStored().catch(tellDoubt);
+      if (stored) return stored;
+      // The service may still be working on it.
+      throw lostAnswerText(error) ? new InDoubtError() : error;
     });
     inDoubt = null;
     return answer;

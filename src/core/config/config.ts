@@ -15,6 +15,8 @@ export const TERMS_URL = `${site}/terms-and-conditions`;
 export const PRIVACY_URL = `${site}/privacy-policy`;
 /** Answers the style sheets of the fonts that documents can be set in. */
 export const FONTS_URL = origin(process.env.EXPO_PUBLIC_FONTS_URL || 'https://fonts.googleapis.com');
+/** Without it the phone gets no pushes. */
+export const PUSH_PROJECT_ID = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID;
 export const APP_VERSION = appInfo.version ?? '0.0.0';
 const APP_PLATFORM = 'android';
 

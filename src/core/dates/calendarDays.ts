@@ -14,6 +14,7 @@ export function startOfLocalDay(value: DateValue): Date | null {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate());
 }
 
+/** @public */
 export function endOfLocalDay(value: DateValue): Date | null {
   const day = startOfLocalDay(value);
   day?.setHours(23, 59, 59, 999);
@@ -26,14 +27,17 @@ export function toDateInputValue(value: DateValue): CalendarDayKey {
   return day ? todayKey(day) : '';
 }
 
-/** Midnight UTC of the day, as the service takes it. The day at the start of a text wins over its time and zone. */
+/**
+ * Midnight UTC of the day, as the service takes it. The day at the start of a text wins over its time and zone.
+ * @public
+ */
 export function fromDateInputValue(value: DateValue | false): Date | null {
   if (!value) return null;
   const day = typeof value === 'string' && LEADING_DAY.test(value) ? value : toDateInputValue(value);
   return day ? new Date(keyToUtc(day)) : null;
 }
 
-/** The instant at which the day begins on this phone, as pickers take it; the empty text without a date. */
+/** The instant at which the day begins on this phone, as pickers take it; the empty text without a date. @public */
 export function toPickerValue(value: DateValue): string {
   return (value && startOfLocalDay(value)?.toISOString()) || '';
 }

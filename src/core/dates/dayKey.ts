@@ -48,6 +48,12 @@ export function todayKey(date: Date = new Date()): CalendarDayKey {
   return toKey(date.getFullYear(), date.getMonth() + 1, date.getDate());
 }
 
+/** For a field that holds a chosen day or, in its stead, the moment of writing: only a moment takes the phone's zone. */
+export function dayOrDateKey(value: DateValue): CalendarDayKey {
+  const date = readDate(value);
+  return date && !isStoredDay(date) ? todayKey(date) : dayKey(value);
+}
+
 /** The key's midnight on a time line without zones, where every day is equally long. */
 export function keyToUtc(key: CalendarDayKey): number {
   return Date.UTC(Number(key.slice(0, 4)), Number(key.slice(5, 7)) - 1, Number(key.slice(8, 10)));

@@ -43,7 +43,7 @@ export function formatDay(value: DateValue, now: Date = new Date()): string {
   return shortDate(day.getUTCMonth(), day.getUTCDate(), year === now.getFullYear() ? undefined : year);
 }
 
-/** Day and time as read on the clocks of the place: "5 Mar, 14:30". */
+/** Day and time as read on the clocks of the place: "5 Mar, 14:30". @public */
 export function formatWallClock(value: DateValue): string {
   const date = wallClockDate(value);
   if (!date) return '';

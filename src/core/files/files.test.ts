@@ -19,6 +19,8 @@ test.each([
   ['..', 'file'],
   [' . ', 'file'],
   [null, 'file'],
+  // Android refuses more than 255 bytes, and each of these letters has three.
+  [`${'क'.repeat(86)}.pdf`, `${'क'.repeat(65)}.pdf`],
 ])('a file named %s is kept as %s', (name, kept) => expect(safeFileName(name)).toBe(kept));
 
 test('each run of odd characters in a number becomes one dash', () => {

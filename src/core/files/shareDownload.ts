@@ -4,8 +4,10 @@ import { systemShare } from '@/platform/systemShare';
 
 import { safeFileName } from './fileNames';
 
+type SharedFileDir = (typeof SHARED_FILE_DIRS)[number];
+
 export interface Download {
-  folder: (typeof SHARED_FILE_DIRS)[number];
+  folder: SharedFileDir | `${SharedFileDir}/${string}`;
   name: string | null | undefined;
   mimeType?: string;
   title?: string;

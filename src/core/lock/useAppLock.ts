@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 import { deviceOwner } from '@/platform/deviceOwner';
 
 export const APP_LOCK_PREF = 'kesmora.appLock';
@@ -54,7 +54,7 @@ export const useAppLock = create<AppLock>((set, get) => ({
   unlock: () => set({ locked: false }),
   setEnabled: (enabled) => {
     if (enabled) kv.remove(APP_LOCK_PREF);
-    else kv.set(APP_LOCK_PREF, 'off');
+    else remember(APP_LOCK_PREF, 'off');
     set(enabled ? { enabled } : { enabled, locked: false });
   },
   checkSupport: async () => {

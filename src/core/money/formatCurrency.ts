@@ -70,6 +70,7 @@ export function formatCompactCurrency(value: unknown, currency = 'INR', options:
   return prefix + groupDigits(size, 'en', 0, ZERO_DECIMAL_CURRENCIES.includes(code) ? 0 : 2);
 }
 
+/** @public */
 export function formatCurrencyWithSettings(
   value: unknown,
   settings: CurrencySettings,
@@ -87,7 +88,7 @@ export function formatCompactCurrencyWithSettings(
   return formatCompactCurrency(value, settings?.currency || 'INR', options);
 }
 
-/** "₹1,000.00 - ₹2,000.00", in the order given; one amount when the ends are equal or one is missing. */
+/** "₹1,000.00 - ₹2,000.00", in the order given; one amount when the ends are equal or one is missing. @public */
 export function formatPriceRange(low: unknown, high: unknown, currency = 'INR', options?: CurrencyOptions): string {
   const ends = [readLeadingNumber(low), readLeadingNumber(high)].filter((end) => end !== null);
   return [...new Set(ends)].map((end) => formatCurrency(end, currency, options)).join(' - ');

@@ -14,6 +14,7 @@ function moneyFractionDigits(value: number | null | undefined, places = 2): Requ
 /**
  * The amount as documents and messages show it, by the app's own currency table. Unlike the `formatMoney` of screens it
  * looks whether an amount is whole after rounding: 1234.999 reads "₹1,235".
+ * @public
  */
 export function formatMoney(value: unknown, currency = 'INR', displayFormat: CurrencyDisplay = 'symbol'): string {
   const number = readLeadingNumber(value);

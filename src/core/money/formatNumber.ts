@@ -38,6 +38,7 @@ export function formatNumber(value: unknown, currency = 'INR', options: Fraction
   return groupDigits(number, moneyLocale(currencyCode(currency)), minimumFractionDigits, maximumFractionDigits);
 }
 
+/** @public */
 export function formatPercentage(value: unknown, options: { decimals?: number; showSign?: boolean } = {}): string {
   const number = readLeadingNumber(value);
   if (number === null) return '';

@@ -1,6 +1,6 @@
 let tenantCurrency = 'INR';
 
-/** The agency's currency, for texts that are given none. */
+/** The agency's currency, for texts that are given none. @public */
 export function setTenantCurrency(code: string | null | undefined): void {
   if (code) tenantCurrency = code.trim().toUpperCase();
 }

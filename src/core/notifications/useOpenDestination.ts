@@ -9,8 +9,10 @@ import { destinationFor } from './destinationFor';
 import type { NotificationItem, PushPayload } from './NotificationItem';
 
 /** Opens what a notification leads to, if anything: a screen of the app, or a page in the in-app browser. */
-export function useOpenDestination(): (notification: PushPayload | NotificationItem) => void {
-  const openRoute = useOpenRoute();
+export function useOpenDestination(from?: {
+  fromOutside: boolean;
+}): (notification: PushPayload | NotificationItem) => void {
+  const openRoute = useOpenRoute(from);
   const { primaryStrong, background } = useTheme();
   return (notification) => {
     const destination = destinationFor(notification);

@@ -81,6 +81,18 @@ test('a session that ends while the service answers leaves no token behind', asy
   expect(declared()).toEqual([LEGACY]);
 });
 
+test('the next user is registered only after the phone has let go of the last token', async () => {
+  let drop = () => {};
+  jest.spyOn(push, 'dropToken').mockReturnValueOnce(new Promise((resolve) => (drop = resolve)));
+  await useAuth.getState().signOut();
+  await signIn();
+  const registered = registerForPush();
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(declared()).toEqual([]);
+  drop();
+  await expect(registered).resolves.toBe('browser');
+});
+
 test('"Turn on" asks while the phone lets it, then leads to the settings', async () => {
   const openSettings = jest.spyOn(push, 'openSettings');
   localStorage.removeItem(PUSH_PERMISSION_KEY);

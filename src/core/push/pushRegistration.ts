@@ -1,8 +1,9 @@
+import { PUSH_PROJECT_ID } from '@/core/config/config';
 import type { PushPayload } from '@/core/notifications/NotificationItem';
 import { isOnScreen } from '@/core/notifications/notificationRefresh';
-import { PUSH_TOKEN_KEY, registerPushDevice } from '@/core/session/pushDevice';
+import { PUSH_TOKEN_KEY, pushTokenDropped, registerPushDevice } from '@/core/session/pushDevice';
 import { useAuth } from '@/core/session/useAuth';
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 import { appInfo } from '@/platform/appInfo';
 import { notificationTray } from '@/platform/notificationTray';
 import { type PushChannel, type PushPermissionState, push } from '@/platform/push';
@@ -62,7 +63,7 @@ export const hasAskedForPush = (): boolean => kv.getBoolean(ASKED_KEY) === true;
 
 export async function askPushPermission(): Promise<PushPermissionState> {
   await ensureChannels();
-  kv.set(ASKED_KEY, true);
+  remember(ASKED_KEY, true);
   return push.askPermission();
 }
 
@@ -97,9 +98,10 @@ export async function registerForPush(): Promise<string | null> {
   try {
     if ((await getPushPermission()).status !== 'granted') return null;
     await ensureChannels();
-    const token = await push.deviceToken();
+    await pushTokenDropped();
+    const token = await push.deviceToken(PUSH_PROJECT_ID);
     const reply = await register(token, channelsInUse());
-    kv.set(PUSH_TOKEN_KEY, token);
+    remember(PUSH_TOKEN_KEY, token);
 
     if (channelsInUse() === LEGACY_PUSH_CHANNELS && serverKnowsPrivate(reply?.knownChannels)) {
       await createChannels(PUSH_CHANNELS);

@@ -20,7 +20,7 @@ jest.mock('expo-router', () => ({
   usePathname: jest.fn(),
   useNavigationContainerRef: () => ({ isReady: () => false }),
 }));
-jest.mock('@/core/api/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
+jest.mock('@/core/api/api', () => ({ api: { get: jest.fn(), post: jest.fn() }, setSessionExpiredHandler: jest.fn() }));
 jest.mock('@/platform/push', () => ({ push: { onReceived: jest.fn(), onTap: jest.fn(), dismiss: jest.fn() } }));
 jest.mock('./pushRegistration', () => ({
   askPushPermission: jest.fn(),

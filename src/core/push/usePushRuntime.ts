@@ -24,7 +24,7 @@ const FIRST_ASK_MS = 1_200;
 export function usePushRuntime(): void {
   const client = useQueryClient();
   const path = usePathname();
-  const openDestination = useOpenDestination();
+  const openDestination = useOpenDestination({ fromOutside: true });
   const { data: summary } = useUnreadSummary();
   const count = badgeCount(summary);
 

@@ -11,6 +11,7 @@ export const DEPARTMENT_LABELS: Readonly<Record<Department, string>> = {
   finance: 'Finance',
 };
 
+/** @public */
 export const ROLE_LABELS: Readonly<Record<StaffRole, string>> = {
   owner: 'Owner',
   admin: 'Admin',

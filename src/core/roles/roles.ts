@@ -199,7 +199,7 @@ const getPermissionsForRole = (role: string | null | undefined): readonly Permis
 export const roleHasPermission = (role: string | null | undefined, permission: PermissionKey): boolean =>
   getPermissionsForRole(role).includes(permission);
 
-/** The roles that somebody may give to others. */
+/** The roles that somebody may give to others. @public */
 export function getAssignableRoles(role: string | null | undefined): StaffRole[] {
   const assigner = normalizeRole(role);
   const withheld: StaffRole[] = [ROLES.OWNER];
@@ -208,6 +208,7 @@ export function getAssignableRoles(role: string | null | undefined): StaffRole[]
   return ALL_ROLES.filter((candidate) => !withheld.includes(candidate));
 }
 
+/** @public */
 export function expandLeadPermissions(permissions: readonly PermissionKey[] = []): PermissionKey[] {
   const everyday = permissions.includes(PERMISSIONS.LEAD_MANAGE) ? LEAD_EVERYDAY_PERMISSIONS : [];
   return [...new Set([...permissions, ...everyday])];

@@ -1,5 +1,7 @@
 import { create } from 'zustand';
 
+import { useAuth } from '@/core/session/useAuth';
+
 export interface SnackbarAction {
   label: string;
   onPress: () => void;
@@ -27,6 +29,8 @@ export const isReportFresh = (): boolean => !useSnackbar.getState().action && Da
 
 /** Reports what just happened; a new report replaces the one on screen. */
 export function snackbar(message: string, action?: SnackbarAction): void {
+  // Whoever asked for it has signed out.
+  if (useAuth.getState().status === 'signedOut') return;
   reportedAt = Date.now();
   useSnackbar.setState(({ id }) => ({ message, action: action ?? null, id: id + 1 }));
 }

@@ -71,6 +71,15 @@ export function openKv(): KeyValueStore {
 /** Every small value that the app keeps on the phone. */
 export const kv = openKv();
 
+/** For a small habit or choice: on a phone without room it holds until the app is closed, and interrupts nobody. */
+export function remember(key: string, value: string | boolean): void {
+  try {
+    kv.set(key, value);
+  } catch {
+    // Nothing else depends on it.
+  }
+}
+
 /** Empties the store but for the text values under the given keys. */
 export function clearStoreExcept(keys: readonly string[]): void {
   const kept = keys.map((key) => [key, kv.getString(key)] as const);

@@ -11,6 +11,9 @@ const REFRESH = 'kesmora.refreshToken';
 let session = 0;
 let lastWrite: Promise<unknown> = Promise.resolve();
 
+/** Not stored yet: the phone's credential store can refuse, and the tokens before these are spent. */
+let unsaved: AuthTokens | null = null;
+
 /** Writes one after the other: tokens being stored while the user signs out must not outlive the clearing. */
 function inTurn<T>(write: () => Promise<T>): Promise<T> {
   const result = lastWrite.then(write, write);
@@ -18,21 +21,39 @@ function inTurn<T>(write: () => Promise<T>): Promise<T> {
   return result;
 }
 
+async function save(): Promise<void> {
+  const tokens = unsaved;
+  if (!tokens) return;
+  try {
+    // This one first: by itself it still renews the session.
+    if (tokens.refreshToken) await secureStore.set(REFRESH, tokens.refreshToken);
+    await secureStore.set(ACCESS, tokens.accessToken);
+    if (unsaved === tokens) unsaved = null;
+  } catch {
+    // The next call tries again.
+  }
+}
+
 export const tokenStore = {
   /** Tells one sign-in from the next: an answer asked for in an earlier session is nobody's any more. */
   session: () => session,
-  getAccess: () => secureStore.get(ACCESS),
-  getRefresh: () => secureStore.get(REFRESH),
-  /** False when the given session has ended meanwhile. Without a new refresh token the stored one stays. */
-  set: ({ accessToken, refreshToken }: AuthTokens, askedIn = session) =>
+  getAccess: async (): Promise<string | null> => {
+    if (!unsaved) return secureStore.get(ACCESS);
+    void inTurn(save);
+    return unsaved.accessToken;
+  },
+  getRefresh: async (): Promise<string | null> => unsaved?.refreshToken ?? secureStore.get(REFRESH),
+  /** False when the given session has ended meanwhile. Without a new refresh token the one before stays. */
+  set: ({ accessToken, refreshToken = unsaved?.refreshToken }: AuthTokens, askedIn = session) =>
     inTurn(async () => {
       if (askedIn !== session) return false;
-      await secureStore.set(ACCESS, accessToken);
-      if (refreshToken) await secureStore.set(REFRESH, refreshToken);
-      return true;
+      unsaved = { accessToken, refreshToken };
+      await save();
+      return askedIn === session;
     }),
   clear: () => {
     session += 1;
+    unsaved = null;
     return inTurn(async () => {
       await Promise.all([secureStore.remove(ACCESS), secureStore.remove(REFRESH)]);
     });

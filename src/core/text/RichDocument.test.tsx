@@ -38,6 +38,4 @@ test('a description is clamped by its blocks and by its length', () => {
   expect(shown()).toBe(2);
   fireEvent.press(screen.getByText('Read more'));
   expect(shown()).toBe(4);
-  rerender(<RichText html={lines(4)} clamp={false} />);
-  expect(screen.queryByRole('button')).toBeNull();
 });

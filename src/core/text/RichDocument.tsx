@@ -9,6 +9,8 @@ import { termsBlocks } from './termsBlocks';
 const BULLET_WIDTH = 14;
 const NUMBER_WIDTH = 20;
 const WIDE_NUMBER_WIDTH = 28;
+/** How many blocks a long document shows at first. */
+const CLIP = 8;
 
 function markerWidth(marker: string, markers: readonly (string | undefined)[]): number {
   if (marker === '•') return BULLET_WIDTH;
@@ -30,22 +32,20 @@ function Block({ block, marker, width }: { block: TermsBlock; marker?: string; w
 
 interface RichDocumentProps {
   content: TermsValue;
-  /** How many blocks a long document shows at first; 0 shows all. */
-  clip?: number;
 }
 
 /** Stored terms, policies and notes, read-only. */
-export function RichDocument({ content, clip = 8 }: RichDocumentProps) {
+export function RichDocument({ content }: RichDocumentProps) {
   const [expanded, setExpanded] = useState(false);
   const { fontScale } = useWindowDimensions();
   const blocks = termsBlocks(richSource(content));
   const markers = blockMarkers(blocks);
   if (blocks.length === 0) return null;
 
-  const clipped = clip > 0 && blocks.length > clip + 2 && !expanded;
+  const clipped = blocks.length > CLIP + 2 && !expanded;
   return (
     <View className="gap-2">
-      {blocks.slice(0, clipped ? clip : undefined).map((block, i) => {
+      {blocks.slice(0, clipped ? CLIP : undefined).map((block, i) => {
         if (block.kind === 'heading') {
           return (
             <Text key={block.key} role="heading" className={`type-title-sm text-on-surface ${i > 0 ? 'mt-2' : ''}`}>
@@ -59,7 +59,7 @@ export function RichDocument({ content, clip = 8 }: RichDocumentProps) {
       })}
       {(clipped || expanded) && (
         <MoreButton
-          label={expanded ? 'Show less' : `Show all · ${blocks.length - clip} more`}
+          label={expanded ? 'Show less' : `Show all · ${blocks.length - CLIP} more`}
           expanded={expanded}
           icon
           onPress={() => setExpanded(!expanded)}

@@ -22,6 +22,7 @@ export function listItems(stored: unknown): RichListItem[] {
   });
 }
 
+/** @public */
 export function listHtml(items: readonly RichListItem[]): string {
   const written = items.filter(({ text }) => text.trim());
   return written.length ? `<ul>${written.map(({ html }) => `<li><p>${html}</p></li>`).join('')}</ul>` : '';

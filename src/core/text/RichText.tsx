@@ -51,23 +51,20 @@ function Block({ block, lines }: { block: RichTextBlock; lines?: number }) {
 
 interface RichTextProps {
   html: string | null | undefined;
-  /** Shows the beginning of a long text first. */
-  clamp?: boolean;
-  className?: string;
 }
 
-/** A stored description, read-only. */
-export function RichText({ html, clamp = true, className = '' }: RichTextProps) {
+/** A stored description, read-only; of a long one the beginning first. */
+export function RichText({ html }: RichTextProps) {
   const [expanded, setExpanded] = useState(false);
   const blocks = parseRichText(html);
   if (blocks.length === 0) return null;
 
   const chars = blocks.flatMap(({ runs }) => runs).reduce((sum, { text }) => sum + text.length, 0);
-  const isLong = clamp && (blocks.length > MOST_BLOCKS || chars > MOST_CHARS);
+  const isLong = blocks.length > MOST_BLOCKS || chars > MOST_CHARS;
   const clipped = isLong && !expanded;
   const shown = clipped ? blocks.slice(0, PREVIEW_BLOCKS) : blocks;
   return (
-    <View className={`gap-2 ${className}`}>
+    <View className="gap-2">
       {shown.map((block, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: blocks never move
         <Block key={i} block={block} lines={clipped && i === shown.length - 1 ? PREVIEW_LINES : undefined} />

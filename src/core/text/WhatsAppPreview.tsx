@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Text, type TextStyle, View } from 'react-native';
 
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { WHATSAPP } from '@/core/theme/palette';
 import { useScheme } from '@/core/theme/useTheme';
 import { initials } from './personName';
@@ -123,7 +124,7 @@ export function WhatsAppPreview({ text, name, phone }: WhatsAppPreviewProps) {
         </View>
         <View className="flex-1">
           <Text style={{ color: wa.headerText, fontSize: 16, fontWeight: '600' }}>{name || 'Customer'}</Text>
-          {!!phone && <Text style={{ color: wa.headerSub, fontSize: 12 }}>{phone}</Text>}
+          {!!phone && <Text style={{ color: wa.headerSub, fontSize: 12 }}>{formatPhoneNumber(phone)}</Text>}
         </View>
       </View>
       <View className="p-3" style={{ backgroundColor: wa.wall }}>

@@ -11,6 +11,16 @@ test.each([
     "₹5 ₹6 '&eacute; &#1114112;",
     '&#8377;5 &#x20B9;6 &apos;&eacute; &#1114112;',
   ],
+  [
+    'Charges<table><tr><th>Days</th> <th>Charge</th></tr><tr><td><p>7</p></td><td><p>100%</p></td></tr></table>',
+    'Charges Days Charge 7 100%',
+    'Charges\nDays · Charge\n7 · 100%',
+  ],
+  [
+    'said<blockquote>quoted</blockquote><blockquote><p>twice</p></blockquote>',
+    'said quoted twice',
+    'said\nquoted\ntwice',
+  ],
   ['&amp;lt;b&amp;gt; &lt;b&gt;', '&lt;b&gt; <b>', '&lt;b&gt; <b>'],
   ['<style>p { color: red }</style>Text<!-- a > b -->', 'Text', 'p { color: red }Text b -->'],
 ])('%s', (html, oneLine, lines) => {

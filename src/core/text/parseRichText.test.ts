@@ -26,6 +26,11 @@ test.each([
     [li('a', 1, true), li('b', 2, true), li('c', 1, false, 1), p('d'), li('e', 3, true)],
   ],
   ['<p>1 < 2 &#99999999; &#x20b9;</p>', [p('1 ', ' 2 &#99999999; ₹')]],
+  [
+    '<table><tr><th>Days before</th><th>Charge</th></tr>\n<tr> <td><p>7</p></td>\n <td></td> <td><p>100%</p></td> </tr></table>after',
+    [p('Days before', ' · ', 'Charge'), p('7', ' · ', '100%'), p('after')],
+  ],
+  ['said<blockquote>quoted</blockquote>', [p('said'), p('quoted')]],
   ['<style>p { margin: 0 }</style><p>Text</p>', [p('Text')]],
   [null, []],
 ])('%s', (stored, blocks) => {

@@ -19,6 +19,9 @@ const TOKEN = /<(\/?)([a-z][a-z\d]*)[^>]*>|[^<]+/gi;
 /** Stands for a line break of the markup until the line breaks of the source have become spaces. */
 const BREAK = '\u2028';
 
+/** Between the cells of a table's row, which is one line here. */
+const CELL_GAP = ' · ';
+
 const NAMED: Partial<Record<string, string>> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" };
 
 const decode = (text: string): string =>
@@ -52,17 +55,26 @@ function parseHtml(html: string): RichTextBlock[] {
   const lists: { ordered: boolean; items: number }[] = [];
   const marks = { bold: 0, italic: 0, underline: 0 };
   let current: RichTextBlock | undefined;
+  let inRow = false;
+  /** The next text belongs to another cell of the row than the one before it. */
+  let isNextCell = false;
 
   const finish = () => {
     const runs = tidyRuns(current?.runs ?? []);
     if (current && runs.length) blocks.push({ ...current, runs });
     current = undefined;
+    isNextCell = false;
   };
   const start = (block: RichTextBlock) => {
     finish();
     current = block;
   };
   const add = (text: string) => {
+    if (isNextCell) {
+      if (!text.trim()) return;
+      isNextCell = false;
+      add(CELL_GAP);
+    }
     current ??= { kind: 'p', runs: [] };
     current.runs.push({
       text,
@@ -75,7 +87,13 @@ function parseHtml(html: string): RichTextBlock[] {
     const mark = MARKS[name];
     if (mark) marks[mark] = Math.max(0, marks[mark] + (closing ? -1 : 1));
     else if (name === 'br') add(BREAK);
-    else if (name === 'p' || name === 'div') {
+    else if (name === 'td' || name === 'th' || (inRow && (name === 'p' || name === 'div'))) {
+      isNextCell = !!current?.runs.some(({ text }) => text.trim());
+    } else if (name === 'tr') {
+      inRow = !closing;
+      if (closing) finish();
+      else start({ kind: 'p', runs: [] });
+    } else if (name === 'p' || name === 'div' || name === 'blockquote') {
       // The editor wraps the text of each list item in a paragraph.
       if (current?.kind === 'li') return;
       if (closing) finish();

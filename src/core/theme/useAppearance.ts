@@ -1,7 +1,7 @@
 import { Uniwind } from 'uniwind';
 import { create } from 'zustand';
 
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 
 export type Appearance = 'system' | 'light' | 'dark';
 
@@ -29,7 +29,7 @@ export const useAppearance = create<AppearanceStore>((set) => ({
   theme: stored(),
   setTheme: (theme) => {
     if (theme === 'system') kv.remove(KEY);
-    else kv.set(KEY, theme);
+    else remember(KEY, theme);
     tellPlatform(theme);
     set({ theme });
   },

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 import { formatDate } from '@/core/dates/formatDate';
 import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { toNum } from '@/models/line/toNum';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
@@ -67,13 +67,14 @@ function Figures({ customer, summary, currency }: SummarySectionProps & { summar
 
 function LastBooking({ booking }: { booking: NonNullable<CustomerSummary['lastBooking']> }) {
   const { _id, bookingNumber, status, destination, startDate, endDate, createdAt } = booking;
+  const openRoute = useOpenRoute();
   return (
     <FactRow
       icon="briefcase-outline"
       label={joined(['Last booking', bookingNumber], ' · ')}
       value={joined([destination, formatRange(startDate, endDate)], ' · ') || formatDate(createdAt)}
       trailing={!!status && <ToneBadge size="sm" {...bookingStatusMeta(status)} />}
-      onPress={() => router.push(`/bookings/${_id}`, { withAnchor: true })}
+      onPress={() => openRoute(`/bookings/${_id}`)}
     />
   );
 }

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { router } from 'expo-router';
 import { Pressable, Text, View } from 'react-native';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Customer } from '@/records/customers/Customer';
@@ -89,6 +89,7 @@ const PendingRow = () => (
 
 function RecordRow({ title, badge, meta, amount, href }: HistoryLine) {
   const { caption } = useTheme();
+  const openRoute = useOpenRoute();
   const line = useTextLines(1);
   return (
     <Pressable
@@ -96,7 +97,7 @@ function RecordRow({ title, badge, meta, amount, href }: HistoryLine) {
       aria-label={joined([title, meta, amount])}
       accessibilityHint={badge.label}
       className="-mx-2 min-h-14 flex-row items-center gap-1 rounded-xl p-2 active:bg-surface-container-high"
-      onPress={() => router.push(href, { withAnchor: true })}
+      onPress={() => openRoute(href)}
     >
       <RowBody trailing={!!amount && <Text className="type-title-sm text-on-surface">{amount}</Text>}>
         <View className="flex-row flex-wrap items-center gap-x-2">

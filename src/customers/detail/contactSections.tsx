@@ -1,25 +1,16 @@
-import { callUrl, emailUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
 import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import type { Customer } from '@/records/customers/Customer';
 import { BUSINESS_TYPES, LEAD_SOURCES, labelOf } from '@/records/customers/customerOptions';
 import { ageOn, formatAddress, websiteHref, websiteLabel } from '@/records/customers/customerTexts';
+import { ContactFact } from '@/ui/detail/ContactFact';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { PersonBlock } from '@/ui/detail/PersonBlock';
+import { RowAct } from '@/ui/detail/RowAct';
 
 type Text = string | null | undefined;
-
-const opener = (link: string | null) => (link ? () => void openLink(link) : undefined);
-
-const PhoneFact = ({ label = 'Mobile', number }: { label?: string; number: Text }) => (
-  <FactRow icon="call-outline" label={label} value={number} onPress={opener(callUrl(number))} />
-);
-
-const EmailFact = ({ address }: { address: Text }) => (
-  <FactRow icon="mail-outline" label="Email" value={address} onPress={opener(emailUrl(address))} />
-);
 
 const SourceFact = ({ source }: { source: Text }) => (
   <FactRow icon="megaphone-outline" label="Lead source" value={labelOf(LEAD_SOURCES, source)} />
@@ -35,8 +26,8 @@ export function PersonalSection({ customer }: { customer: Customer }) {
       title="Contact & personal details"
       subtitle="How to reach this traveller, and what to know about them"
     >
-      <PhoneFact number={mobile} />
-      <EmailFact address={email} />
+      <ContactFact way="phone" label="Mobile" value={mobile} />
+      <ContactFact way="email" value={email} />
       <FactRow
         icon="gift-outline"
         label="Date of birth"
@@ -49,7 +40,7 @@ export function PersonalSection({ customer }: { customer: Customer }) {
       <FactRow icon="home-outline" label="Home address" value={formatAddress(address)} />
       {!!contact && (
         <PersonBlock name={contact} kind={joined(['Emergency contact', emergencyContact?.relationship], ' · ')}>
-          <PhoneFact number={emergencyContact?.mobile} />
+          <ContactFact way="phone" label="Mobile" value={emergencyContact?.mobile} />
         </PersonBlock>
       )}
     </OverviewCard>
@@ -59,23 +50,25 @@ export function PersonalSection({ customer }: { customer: Customer }) {
 export function CompanySection({ customer }: { customer: Customer }) {
   const { businessType, mobile, email, website, businessAddress, primaryContact } = customer.customerDetails ?? {};
   const contact = primaryContact?.name?.trim();
+  const link = websiteHref(website);
   return (
     <OverviewCard title="Company" subtitle="Business details and the person you work with there">
       <FactRow icon="business-outline" label="Business type" value={labelOf(BUSINESS_TYPES, businessType)} />
-      <PhoneFact label="Phone" number={mobile} />
-      <EmailFact address={email} />
+      <ContactFact way="phone" value={mobile} />
+      <ContactFact way="email" value={email} />
       <FactRow
         icon="globe-outline"
         label="Website"
         value={websiteLabel(website)}
-        onPress={opener(websiteHref(website))}
+        trailing={link && <RowAct icon="open-in-new" />}
+        onPress={link ? () => openLink(link) : undefined}
       />
       <SourceFact source={customer.leadSource} />
       <FactRow icon="location-outline" label="Business address" value={formatAddress(businessAddress)} />
       {!!contact && (
         <PersonBlock name={contact} kind={joined(['Primary contact', primaryContact?.designation], ' · ')}>
-          <PhoneFact number={primaryContact?.mobile} />
-          <EmailFact address={primaryContact?.email} />
+          <ContactFact way="phone" label="Mobile" value={primaryContact?.mobile} />
+          <ContactFact way="email" value={primaryContact?.email} />
         </PersonBlock>
       )}
     </OverviewCard>

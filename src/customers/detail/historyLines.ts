@@ -1,5 +1,3 @@
-import type { Href } from 'expo-router';
-
 import { formatDay } from '@/core/dates/formatDate';
 import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
@@ -23,7 +21,7 @@ export interface HistoryLine {
   meta: string;
   /** Empty where there is no price. */
   amount: string;
-  href: Href;
+  href: string;
 }
 
 const DOT = ' · ';

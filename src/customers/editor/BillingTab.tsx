@@ -1,4 +1,4 @@
-import { decimalCharacters } from '@/core/money/decimalCharacters';
+import { decimalCharacters, percentCharacters } from '@/core/money/decimalCharacters';
 import { PAYMENT_TERMS } from '@/records/customers/customerOptions';
 import { formatAddress } from '@/records/customers/customerTexts';
 import { ActionRow } from '@/ui/rows/ActionRow';
@@ -70,7 +70,7 @@ function CreditGroup() {
         placeholder="e.g. 10"
         supporting="Recorded for reference — not applied to quotation or booking pricing."
         keyboardType="decimal-pad"
-        clean={decimalCharacters}
+        clean={percentCharacters}
       />
     </RowGroup>
   );

@@ -45,7 +45,7 @@ test('a new business: errors wait for the first save, choose the tab, and follow
   });
   expect(created?.customerDetails.firstName).toBeUndefined();
   expect(router.left).toHaveBeenCalledTimes(1);
-  expect(router.push.mock.lastCall?.[0].params).toEqual({ id: created?._id });
+  expect(router.push.mock.lastCall?.[0]).toBe(`/more/customers/${created?._id}`);
 });
 
 test('what was typed outlasts a failed read, a failed save and "Keep editing"', async () => {

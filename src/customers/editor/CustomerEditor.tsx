@@ -11,6 +11,7 @@ import { ErrorLines } from '@/ui/composer/ErrorLines';
 import { SaveButton } from '@/ui/composer/SaveButton';
 import { type Saved, useEditorSave } from '@/ui/composer/useEditorSave';
 import { useEditorTabs } from '@/ui/composer/useEditorTabs';
+import { showFirstError } from '@/ui/issues/showFirstError';
 
 import { BasicTab } from './BasicTab';
 import { BillingTab } from './BillingTab';
@@ -86,7 +87,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
     const id = (await create(payload))?._id;
     return {
       message: 'Customer created.',
-      open: id ? { pathname: '/more/customers/[id]', params: { id } } : undefined,
+      open: id ? `/more/customers/${id}` : undefined,
     };
   };
 
@@ -97,6 +98,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
     const [first] = paths;
     if (!first) return save(write, words.failure);
     pager.goTo(tabForField(first));
+    showFirstError();
     const need = paths.length === 1 ? 'field needs' : 'fields need';
     snackbar(`${paths.length} ${need} fixing before this customer can be saved.`);
   };
@@ -117,6 +119,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
         />
       }
       pager={pager}
+      saving={pending}
       counts={countErrorsByTab(errors)}
       inputs={{ form, typedTag, baseCurrency, errors, errorLines }}
       renderPage={(key, { errors: shown, errorLines: lines, ...values }) => (

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-
 import { dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
 import { useSecureScreen } from '@/core/lock/useSecureScreen';
 import type { CustomerDocument } from '@/records/customers/Customer';
@@ -9,6 +8,7 @@ import type { BadgeTone } from '@/ui/badges/badgeTones';
 import { DayRow } from '@/ui/date/DayRow';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { RowPanel } from '@/ui/rows/RowPanel';
@@ -61,7 +61,7 @@ export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentS
 
   const finish = () => {
     setTried(true);
-    if (!documentType || !documentNumber || isBackwards) return;
+    if (!documentType || !documentNumber || isBackwards) return showFirstError();
     onSave({
       ...draft,
       documentType,

@@ -32,7 +32,7 @@ export function Field({ path, clean, ...row }: FieldProps) {
 }
 
 export const PhoneField = (field: FieldProps) => (
-  <Field icon="phone" placeholder="+919876543210" keyboardType="phone-pad" clean={phoneCharacters} {...field} />
+  <Field icon="phone" placeholder="+91 98765 43210" keyboardType="phone-pad" clean={phoneCharacters} {...field} />
 );
 
 export const EmailField = (field: FieldProps) => (

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { memo } from 'react';
 import { View } from 'react-native';
-
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
@@ -63,7 +63,11 @@ function Card({ customer, summary, summaryPending, currency }: CustomerCardProps
       <CardHead
         avatar={{ name, seed: id, shape: business ? 'square' : 'circle' }}
         title={name}
-        subtitle={business ? customerSubtitle(customer) : customer.customerDetails?.mobile || customerPhone(customer)}
+        subtitle={
+          business
+            ? customerSubtitle(customer)
+            : formatPhoneNumber(customer.customerDetails?.mobile || customerPhone(customer))
+        }
         caption={joined([customer.customerId, since && `Customer since ${since}`], ' · ')}
       />
       {summaryPending ? <PendingTrips /> : summary && <Trips summary={summary} />}

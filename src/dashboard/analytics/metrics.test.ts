@@ -32,6 +32,8 @@ it.each<[string, unknown, string, string]>([
   ['percent', 99.96, 'INR', '100%'],
   ['percent', -0.04, 'INR', '0%'],
   ['percent', 150.6, 'INR', '151%'],
+  ['percent', -14.44, 'INR', '−14.4%'],
+  ['money', -400, 'INR', '−₹400'],
   ['count', 1_234_567, 'INR', '12,34,567'],
   ['other', 1_234_567, 'USD', '1,234,567'],
 ])('writes the %s %p in %s as %s', (format, value, currency, text) => {

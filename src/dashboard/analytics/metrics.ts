@@ -3,12 +3,17 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { compactMoney, type Direction, formatMinutes, grouped, isNumber, roundedChange, toTenths } from '../figures';
 import type { AnalyticsReport, ReportMetric, SeriesPoint } from './AnalyticsReport';
 
-const percentText = (value: number) => `${Math.abs(value) >= 100 ? Math.round(value) : toTenths(value)}%`;
+/** With a true minus, as compact amounts and changes have it. */
+const withMinus = (text: string) => text.replace('-', '−');
+
+const percentText = (value: number) => withMinus(`${Math.abs(value) >= 100 ? Math.round(value) : toTenths(value)}%`);
 
 /** The one way in which a figure of a report becomes text. */
 export function formatFigure(format: string, value: unknown, currency = 'INR', compact = false): string {
   if (!isNumber(value)) return '—';
-  if (format === 'money') return compact ? compactMoney(value, currency) : formatMoney(Math.round(value), currency);
+  if (format === 'money') {
+    return compact ? compactMoney(value, currency) : withMinus(formatMoney(Math.round(value), currency));
+  }
   if (format === 'percent') return percentText(value);
   return format === 'minutes' ? formatMinutes(value) : grouped(value, currency);
 }

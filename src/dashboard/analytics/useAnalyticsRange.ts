@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 
 import { DEFAULT_RANGE, isRangeKey, type RangeKey } from './ranges';
 
@@ -19,11 +19,7 @@ function readRange(): RangeKey {
 }
 
 function chooseRange(range: RangeKey): void {
-  try {
-    kv.set(STORED_AS, range);
-  } catch {
-    // The open screens follow all the same.
-  }
+  remember(STORED_AS, range);
   for (const listener of listeners) listener(range);
 }
 

@@ -19,7 +19,7 @@ interface CoverWindowProps {
 export function CoverWindow({ icon, title, text, showsWordmark = false, children }: CoverWindowProps) {
   const insets = useSafeAreaInsets();
   return (
-    <ModalWindow visible animation="fade" onRequestClose={() => {}}>
+    <ModalWindow visible title={title} animation="fade" onRequestClose={() => {}}>
       <View
         className="flex-1 justify-between bg-canvas px-6"
         style={{ paddingTop: insets.top + 16, paddingBottom: insets.bottom + 16 }}

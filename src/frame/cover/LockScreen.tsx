@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
 
 import { authenticate, useAppLock } from '@/core/lock/useAppLock';
 import { useAuth } from '@/core/session/useAuth';
@@ -19,7 +20,8 @@ export function LockScreen() {
   const isReady = support === 'ready';
 
   const prompt = async () => {
-    if (asking.current) return;
+    // Asked in the background, Android shows nothing and never answers; the return asks again.
+    if (asking.current || AppState.currentState === 'background') return;
     asking.current = true;
     setBusy(true);
     const confirmed = await authenticate();

@@ -28,7 +28,9 @@ export function useAppLockLifecycle(status: AuthStatus): void {
       if (state !== 'active') return;
       const away = leftAt === null ? 0 : Date.now() - leftAt;
       leftAt = null;
-      if (lastStatus.current === 'signedIn' && away >= RELOCK_AFTER_MS) void useAppLock.getState().lock();
+      // Less than nothing: the phone's clock was put back meanwhile.
+      const isLong = away >= RELOCK_AFTER_MS || away < 0;
+      if (lastStatus.current === 'signedIn' && isLong) void useAppLock.getState().lock();
     });
     return () => subscription.remove();
   }, []);

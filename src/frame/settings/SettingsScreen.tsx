@@ -15,7 +15,7 @@ import { PlainScroll } from '@/ui/screen/PlainScroll';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { ErrorState } from '@/ui/states/ErrorState';
 
-import { DATE_FORMATS, DEFAULTS, deviceTimeZone, labelOf, THEMES, TIMEZONES } from './settingsOptions';
+import { DATE_FORMATS, DEFAULTS, deviceTimeZone, labelOf, THEMES, TIMEZONES, zoneName } from './settingsOptions';
 
 /** The moment that the chosen formats are shown on. */
 const SAMPLE = new Date(2026, 11, 31, 16, 30);
@@ -114,7 +114,7 @@ function DateTimeGroup() {
     );
   }
 
-  const timezone = data?.timezone || DEFAULTS.timezone;
+  const timezone = zoneName(data?.timezone || DEFAULTS.timezone);
   const dateFormat = data?.dateFormat || DEFAULTS.dateFormat;
   const is24Hour = (data?.timeFormat || DEFAULTS.timeFormat) === '24h';
   const phoneZone = deviceTimeZone();

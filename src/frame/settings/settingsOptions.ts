@@ -51,10 +51,13 @@ export const DEFAULTS = {
 export const labelOf = (options: readonly ChoiceOption[], value: string | null | undefined): string =>
   options.find((option) => option.value === value)?.label ?? value ?? '';
 
+/** Phones and older accounts may still give India's zone its old name. */
+export const zoneName = (zone: string): string => (zone === 'Asia/Calcutta' ? 'Asia/Kolkata' : zone);
+
 /** The zone that the phone's clock runs in, or nothing when it doesn't say. */
 export function deviceTimeZone(): string {
   try {
-    return Intl.DateTimeFormat().resolvedOptions().timeZone ?? '';
+    return zoneName(Intl.DateTimeFormat().resolvedOptions().timeZone ?? '');
   } catch {
     return '';
   }

@@ -1,5 +1,4 @@
-import { type Href, router } from 'expo-router';
-
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { type Invoice, refId } from '@/records/invoices/Invoice';
 import { CREDIT_REASONS } from '@/records/invoices/invoiceOptions';
@@ -9,7 +8,7 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 
 import { answeredText, creditsText, instalmentText, moneyText } from '../balance/invoiceFigures';
 
-type Link = { icon: IconName; title: string; detail: string; to: Href };
+type Link = { icon: IconName; title: string; detail: string; to: string };
 
 function linksOf(invoice: Invoice): Link[] {
   const { parentInvoiceId, convertedInvoiceId, totalBookingValue } = invoice;
@@ -46,19 +45,13 @@ function linksOf(invoice: Invoice): Link[] {
 
 /** The invoice that this document credits or was answered by, and the booking that it bills. */
 export function LinkedRecords({ invoice }: { invoice: Invoice }) {
+  const openRoute = useOpenRoute();
   const links = linksOf(invoice);
   if (links.length === 0) return null;
   return (
     <RowGroup>
       {links.map(({ icon, title, detail, to }) => (
-        <LinkRow
-          key={icon}
-          chevron
-          icon={{ ion: icon }}
-          title={title}
-          hint={detail}
-          onPress={() => router.push(to, { withAnchor: true })}
-        />
+        <LinkRow key={icon} chevron icon={{ ion: icon }} title={title} hint={detail} onPress={() => openRoute(to)} />
       ))}
     </RowGroup>
   );

@@ -1,10 +1,9 @@
 import { router } from 'expo-router';
 
-import { callUrl, emailUrl } from '@/core/contact/contactLinks';
-import { openLink } from '@/core/contact/openLink';
 import { useTheme } from '@/core/theme/useTheme';
 import { billedTo, type InvoiceParty, partyAddress } from '@/records/invoices/Invoice';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
+import { ContactFact } from '@/ui/detail/ContactFact';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { Icon } from '@/ui/icons/Icon';
@@ -27,8 +26,8 @@ export function PartyCard({ title, party, customerId }: PartyCardProps) {
     <OverviewCard title={title} trailing={kind}>
       <FactRow icon={isBusiness ? 'business-outline' : 'person-outline'} label="Name" value={name} placeholder="—" />
       {person !== name && <FactRow icon="person-circle-outline" label="Contact" value={person} />}
-      <FactRow icon="mail-outline" label="Email" value={email} onPress={() => openLink(emailUrl(email))} />
-      <FactRow icon="call-outline" label="Phone" value={phone} onPress={() => openLink(callUrl(phone))} />
+      <ContactFact way="email" value={email} />
+      <ContactFact way="phone" value={phone} />
       <FactRow icon="location-outline" label="Address" value={partyAddress(party)} />
       <FactRow icon="shield-checkmark-outline" label="GSTIN" value={party.gstin?.trim()} />
       {!!customerId && (

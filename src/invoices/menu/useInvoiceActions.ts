@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
-
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { type Invoice, refId } from '@/records/invoices/Invoice';
 import { useDeleteInvoice, useInvoiceStatus } from '@/records/invoices/invoiceWrites';
@@ -39,6 +39,7 @@ const report = (error: unknown) => snackbar(apiErrorMessage(error));
 
 /** The menu of one document, and the same acts for the buttons of its screen. */
 export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList = false }: InvoiceActionOptions) {
+  const openRoute = useOpenRoute();
   const rights = useInvoicePermissions();
   const acts = invoiceActs(invoice, rights);
   const pdf = useInvoicePdf(invoice, { canGenerate: rights.update });
@@ -103,8 +104,7 @@ export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList
       acts.credit && entry('receipt-long', 'Raise credit note', () => onSheet({ kind: 'credit' })),
     ],
     [
-      !!bookingId &&
-        entry('work-outline', 'Open booking', () => router.push(`/bookings/${bookingId}`, { withAnchor: true })),
+      !!bookingId && entry('work-outline', 'Open booking', () => openRoute(`/bookings/${bookingId}`)),
       inList &&
         !!customerId &&
         entry('person-outline', 'Open customer', () => router.push(`/more/customers/${customerId}`)),

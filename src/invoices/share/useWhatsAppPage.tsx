@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { dialable, whatsappTextUrl } from '@/core/contact/contactLinks';
 import { copyText } from '@/core/contact/copyText';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { Callout } from '@/ui/act/Callout';
 import { Button } from '@/ui/buttons/Button';
@@ -15,7 +16,7 @@ import { ListRow } from '@/ui/sheet/share/ListRow';
 import { customerName, whatsappMessage, whatsappNumber } from './invoiceMessages';
 
 function recipientDetail(phone: string, isReachable: boolean): string {
-  if (isReachable) return `WhatsApp opens a chat with ${phone}.`;
+  if (isReachable) return `WhatsApp opens a chat with ${formatPhoneNumber(phone)}.`;
   return dialable(phone)
     ? `${phone} is not a full number with a country code — WhatsApp opens without a recipient.`
     : 'No phone number on this invoice — WhatsApp opens without a recipient.';
@@ -24,6 +25,7 @@ function recipientDetail(phone: string, isReachable: boolean): string {
 export function useWhatsAppPage(share: Share, invoice: Invoice): SharePage {
   const [generated] = useState(() => whatsappMessage(invoice));
   const [text, setText] = useState(generated);
+  const isEmpty = !text.trim();
   const name = customerName(invoice) || 'the customer';
   const phone = invoice.billTo?.phone?.trim() ?? '';
   const number = whatsappNumber(invoice);
@@ -59,10 +61,11 @@ export function useWhatsAppPage(share: Share, invoice: Invoice): SharePage {
         variant="outlined"
         className="flex-auto"
         label="Copy message"
+        disabled={isEmpty}
         onPress={() => copyText(text, 'WhatsApp message copied')}
       />
-      <ShareButton share={share} action="wa" label="Open WhatsApp" onPress={open} />
+      <ShareButton share={share} action="wa" label="Open WhatsApp" disabled={isEmpty} onPress={open} />
     </>
   );
-  return { body, actions };
+  return { body, actions, hint: isEmpty ? 'The message is empty.' : null };
 }

@@ -1,9 +1,8 @@
-import { router } from 'expo-router';
 import { Text, View } from 'react-native';
-
 import { formatDate } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { toNumber } from '@/core/money/toNumber';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
@@ -70,6 +69,7 @@ export function QuotationsTab({ lead, canQuote }: { lead: Lead; canQuote: boolea
 
 function QuotationRow({ quotation, title, currency }: { quotation: LeadQuotation; title: string; currency: string }) {
   const { caption } = useTheme();
+  const openRoute = useOpenRoute();
   const isLarge = useLargeText();
   const { quotationId: id, isAccepted, sentAt } = quotation;
   const amount = toNumber(quotation.amount);
@@ -89,7 +89,7 @@ function QuotationRow({ quotation, title, currency }: { quotation: LeadQuotation
           <Icon name="chevron-forward" size={18} color={caption} />
         </View>
       }
-      onPress={() => id && router.push({ pathname: '/quotations/[id]', params: { id } }, { withAnchor: true })}
+      onPress={() => id && openRoute(`/quotations/${id}`)}
     >
       {isLarge && total}
       {!!isAccepted && (

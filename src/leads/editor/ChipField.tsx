@@ -1,5 +1,5 @@
 import { ChoiceChips, type ChoiceChipsProps } from '@/ui/fields/ChoiceChips';
-import { SheetField } from '@/ui/sheet/SheetField';
+import { ChoiceField } from '@/ui/fields/ChoiceField';
 
 export interface ChipFieldProps extends Omit<ChoiceChipsProps<string>, 'accessibilityLabel'> {
   label: string;
@@ -8,11 +8,11 @@ export interface ChipFieldProps extends Omit<ChoiceChipsProps<string>, 'accessib
 }
 
 export const ChipField = ({ label, options, value, onChange, clears = false }: ChipFieldProps) => (
-  <SheetField label={label}>
+  <ChoiceField label={label}>
     <ChoiceChips
       options={options}
       value={value}
       onChange={(pressed) => onChange(clears && pressed === value ? '' : pressed)}
     />
-  </SheetField>
+  </ChoiceField>
 );

@@ -9,6 +9,7 @@ import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
 import { type Saved, useEditorSave } from '@/ui/composer/useEditorSave';
 import { useEditorTabs } from '@/ui/composer/useEditorTabs';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 
 import { AdditionalTab } from './AdditionalTab';
@@ -82,7 +83,7 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
     const id = lead?._id;
     return {
       message: joined(['Lead', lead?.leadId, 'created'], ' '),
-      open: id ? { pathname: '/leads/[id]', params: { id } } : undefined,
+      open: id ? `/leads/${id}` : undefined,
     };
   };
 
@@ -93,12 +94,14 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
     if (!first) return save(write, words.failure);
     snackbar(`${plural(check.errors.length, 'issue')} to fix before this lead can be saved`);
     if (first.section !== pager.tab) pager.goTo(first.section);
+    showFirstError();
   };
 
   return (
     <EditorScreen
       title={title}
       pager={pager}
+      saving={pending}
       counts={countErrorsByTab(issues)}
       inputs={{ form, issues, warnings, owners }}
       renderPage={(key, inputs) => {

@@ -50,8 +50,8 @@ export function useMessageActs(share: Share<MessageTab>, lead: Lead) {
           snackbar(`Recorded — opening ${app}`);
         },
         notRecorded: (error) => {
-          const outcome = isAnswerLost(error) ? 'It may not have been recorded' : 'Nothing was recorded';
-          return `${apiErrorMessage(error)} ${outcome}, so ${app} was not opened.`;
+          const outcome = isAnswerLost(error) ? '' : 'Nothing was recorded, so ';
+          return `${apiErrorMessage(error)} ${outcome}${app} was not opened.`;
         },
         link: method === 'email' ? emailTextUrl(address, subject.trim(), body) : chatUrl(phoneOf(lead), body),
       });

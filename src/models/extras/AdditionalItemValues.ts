@@ -16,6 +16,7 @@ export type AdditionalItemValues = {
   dayNumber?: number | string | null;
 };
 
+/** @public */
 export function blankValues(category = ''): AdditionalItemValues {
   const blank = { name: '', description: '', mealType: '', serviceType: '', permitType: '', duration: '' };
   return { category, ...blank, quantity: '1', costPrice: '', sellingPrice: '' };
@@ -48,6 +49,7 @@ export function valuesDisplayName(values: Named | null | undefined): string {
 
 type MaybeValues = Partial<AdditionalItemValues> | null | undefined;
 
+/** @public */
 export function valuesChanged(a: MaybeValues, b: MaybeValues): boolean {
   if (!a || !b) return false;
   const keys = Object.keys({ ...a, ...b }) as (keyof AdditionalItemValues)[];

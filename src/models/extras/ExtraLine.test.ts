@@ -54,17 +54,23 @@ test.each([
 
 test('a library add-on without a type or unit gets those of its category', () => {
   const made = (category: string, more = {}) =>
-    extraFromAddOn({ _id: 'a9', category, name: ' Taj ', description: 'At dawn', ...more }, 'k');
+    extraFromAddOn({ _id: 'a9', category, name: ' Taj ', description: 'At dawn', ...more }, 'k', 4);
   expect(made('sightseeing')).toMatchObject({
     addOnId: 'a9',
     name: 'Taj',
     sightseeingType: 'monument',
     perPerson: true,
     cost: '0',
+    sell: '',
+    quantity: 4,
   });
   expect(made('meals')).toMatchObject({ mealType: 'dinner', perPerson: true });
   expect(made('permits')).toMatchObject({ permitType: 'other', perPerson: true });
-  expect(made('services', { serviceType: 'land_package' })).toMatchObject({ perPerson: false });
+  expect(made('services', { serviceType: 'land_package', sellingPrice: 0 })).toMatchObject({
+    perPerson: false,
+    quantity: 1,
+    sell: '0',
+  });
   expect(made('miscellaneous')).toMatchObject({ name: 'At dawn', note: '', perPerson: false });
 
   const saved = itemToAddOnPayload(toWebItem({ ...made('sightseeing'), sightseeingType: undefined, sell: '' }));

@@ -1,3 +1,4 @@
+import { isGiven } from '../line/storedValues';
 import { toNum } from '../line/toNum';
 import type { AdditionalItem } from './AdditionalItem';
 import { type AddOnLibraryItem, addOnToItem } from './AddOnLibraryItem';
@@ -73,8 +74,14 @@ export function extraFromStored(item: AdditionalItem, category: string, key: str
   };
 }
 
-export function extraFromAddOn(addOn: AddOnLibraryItem, key: string): ExtraLine {
-  return extraFromStored(addOnToItem(addOn), addOn.category, key);
+/** For a party of this size. What the library has no selling price for is still to be priced, not free. */
+export function extraFromAddOn(addOn: AddOnLibraryItem, key: string, party: number): ExtraLine {
+  const line = extraFromStored(addOnToItem(addOn), addOn.category, key);
+  return {
+    ...line,
+    ...(line.perPerson && { quantity: party }),
+    ...(!isGiven(addOn.sellingPrice) && { sell: '' }),
+  };
 }
 
 /** The line as an item of one flat list, which is what the item rules work on. */

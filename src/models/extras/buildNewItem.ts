@@ -19,6 +19,7 @@ function enteredFields(values: AdditionalItemValues): AdditionalItem {
   };
 }
 
+/** @public */
 export function buildNewItem(values: AdditionalItemValues, itemId: number | string = Date.now()): AdditionalItem {
   const { category, serviceType } = values;
   return {
@@ -35,6 +36,7 @@ export function buildItemUpdate(values: AdditionalItemValues): AdditionalItem {
   return { ...enteredFields(values), ...(isLandPackage && { unitType: 'per_person' }) };
 }
 
+/** @public */
 export function copyOfItem(item: AdditionalItem, itemId: number | string = Date.now() + Math.random()): AdditionalItem {
   const category = getItemCategoryType(item);
   return {

@@ -41,6 +41,7 @@ export function withTypedTimes<Sector extends FlightSector>(sector: Sector, time
   return typed;
 }
 
+/** @public */
 export function withSectorTime<Sector extends FlightSector>(
   sector: Sector,
   field: keyof SectorTimes,

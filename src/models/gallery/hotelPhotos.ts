@@ -81,6 +81,7 @@ export function toSignedRecord(photo: RawPhoto): SignedPhotoRecord {
   };
 }
 
+/** @public */
 export function coverRecord(cover: CoverRefs): SignedPhotoRecord | null {
   if (!cover.imageAssetId && !cover.imageBlobName && !cover.imageUrl) return null;
   return {
@@ -92,7 +93,7 @@ export function coverRecord(cover: CoverRefs): SignedPhotoRecord | null {
 
 type PhotoRecord = Partial<SignedPhotoRecord> | null | undefined;
 
-/** Whether two records name one photo, by any name that both have. */
+/** Whether two records name one photo, by any name that both have. @public */
 export function samePhoto(a: PhotoRecord, b: PhotoRecord): boolean {
   const share = (name: 'imageAssetId' | 'imageBlobName' | 'fallback') => Boolean(a?.[name]) && a?.[name] === b?.[name];
   return share('imageAssetId') || share('imageBlobName') || share('fallback');

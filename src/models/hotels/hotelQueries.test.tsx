@@ -106,13 +106,7 @@ test('a hotel comes with its rooms, the seasons, their prices and what it earned
 });
 
 test('nothing is read without an id', () => {
-  open(() => [
-    useHotel(''),
-    useHotelRooms(''),
-    useHotelRateOverrides(''),
-    useHotelPerformance('', 'all'),
-    useHotelSeasons({ enabled: false }),
-  ]);
+  open(() => [useHotel(''), useHotelRooms(''), useHotelRateOverrides(''), useHotelPerformance('', 'all')]);
   expect(reads()).toEqual([]);
 });
 

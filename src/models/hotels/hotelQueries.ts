@@ -21,8 +21,6 @@ const hotelKeys = {
 
 const MAX_PAGES = 50;
 
-type ReadOptions = { enabled?: boolean };
-
 const pathOf = (hotelId: string, more = '') => `/hotels/${encodeURIComponent(hotelId)}${more}`;
 
 export const useHotelList = (search: string, filter: HotelFilter) =>
@@ -31,40 +29,39 @@ export const useHotelList = (search: string, filter: HotelFilter) =>
     ...metaPages<CatalogueHotel>('/hotels', hotelListParams(search, filter)),
   });
 
-export const useHotel = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
+export const useHotel = (hotelId: string) =>
   useQuery({
     queryKey: hotelKeys.detail(hotelId),
     queryFn: () => readData<CatalogueHotel>(pathOf(hotelId)),
-    enabled: enabled && hotelId !== '',
+    enabled: hotelId !== '',
   });
 
-export const useHotelRooms = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
+export const useHotelRooms = (hotelId: string) =>
   useQuery({
     queryKey: hotelKeys.rooms(hotelId),
     queryFn: () => readData<CatalogueRoomType[]>('/hotels/rooms', { hotelId, limit: 100 }),
-    enabled: enabled && hotelId !== '',
+    enabled: hotelId !== '',
   });
 
 /** The agency's seasons, the same for all its hotels. */
-export const useHotelSeasons = ({ enabled = true }: ReadOptions = {}) =>
+export const useHotelSeasons = () =>
   useQuery({
     queryKey: hotelKeys.seasons(),
     queryFn: () => readAllPages<HotelSeason>('/hotels/seasons', { active: true, sort: 'startDate' }, MAX_PAGES),
-    enabled,
   });
 
-export const useHotelRateOverrides = (hotelId: string, { enabled = true }: ReadOptions = {}) =>
+export const useHotelRateOverrides = (hotelId: string) =>
   useQuery({
     queryKey: hotelKeys.overrides(hotelId),
     queryFn: () => readAllPages<RateOverride>('/hotels/price-overrides', { hotelId }, MAX_PAGES),
-    enabled: enabled && hotelId !== '',
+    enabled: hotelId !== '',
   });
 
-export const useHotelPerformance = (hotelId: string, range: string, { enabled = true }: ReadOptions = {}) =>
+export const useHotelPerformance = (hotelId: string, range: string) =>
   useQuery({
     queryKey: hotelKeys.performance(hotelId, range),
     queryFn: () => readData<HotelPerformance>(`/analytics${pathOf(hotelId, '/performance')}`, { range }),
-    enabled: enabled && hotelId !== '',
+    enabled: hotelId !== '',
   });
 
 export const useSetHotelStatus = () =>

@@ -90,7 +90,7 @@ export function progressOf(days: readonly StoredBookingDay[], tripDays: number):
   };
 }
 
-/** The start of a text, on one line. */
+/** The start of a text, on one line. @public */
 export function excerpt(text: string, length = 140): string {
   const line = text.replace(/\s+/g, ' ').trim();
   return line.length > length ? `${line.slice(0, length - 1).trimEnd()}…` : line;

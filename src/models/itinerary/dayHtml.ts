@@ -6,7 +6,10 @@ export { htmlToText as dayText } from '@/core/text/htmlPlainLines';
 
 const LIST_ITEM = /^[•\-*]\s+(.*)$/;
 
-/** Typed text as the rich text of a day: a line becomes a paragraph, lines in a row with a bullet become a list. */
+/**
+ * Typed text as the rich text of a day: a line becomes a paragraph, lines in a row with a bullet become a list.
+ * @public
+ */
 export function dayHtml(text: string): string {
   let html = '';
   let items = '';

@@ -21,7 +21,10 @@ type DatedStay = {
   rooms?: readonly { nights?: readonly unknown[] | null }[] | null;
 };
 
-/** The stay with the dates of its nights. A night list with a hole still runs to the morning after its last night. */
+/**
+ * The stay with the dates of its nights. A night list with a hole still runs to the morning after its last night.
+ * @public
+ */
 export function deriveAccommodationDates<Stay extends DatedStay>(stay: Stay, tripStart: DateValue): Stay {
   const nights = (stay.nights ?? [])
     .map(Number)
@@ -44,7 +47,7 @@ export function deriveAccommodationDates<Stay extends DatedStay>(stay: Stay, tri
 
 type DatedTransport = { validity?: { startDay?: unknown; endDay?: unknown } | null };
 
-/** The line with the dates of its first and last day of service. */
+/** The line with the dates of its first and last day of service. @public */
 export function deriveTransportationDates<Line extends DatedTransport>(
   line: Line,
   tripStart: DateValue,
@@ -68,7 +71,7 @@ type PlannedSector = {
   arrivalDateTime?: string | null;
 };
 
-/** The flight with the times of those sectors that are planned by trip day. */
+/** The flight with the times of those sectors that are planned by trip day. @public */
 export function deriveFlightDates<Flight extends { segments?: readonly PlannedSector[] | null }>(
   flight: Flight,
   tripStart: DateValue,
@@ -90,7 +93,7 @@ export function deriveFlightDates<Flight extends { segments?: readonly PlannedSe
   return timed.some((sector, index) => sector !== sectors[index]) ? { ...flight, segments: timed } : flight;
 }
 
-/** The rows with the day each falls due; a row left blank is due on the day the trip starts. */
+/** The rows with the day each falls due; a row left blank is due on the day the trip starts. @public */
 export function deriveInstallmentDueDates<Row extends { daysBeforeDeparture?: unknown }>(
   rows: readonly Row[] | null | undefined,
   tripStart: DateValue,

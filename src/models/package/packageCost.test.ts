@@ -43,13 +43,15 @@ test.each([
   ['no discount', { cost: 800, before: '1000' }, { netSales: 1000 }],
   ['a discount of all of it', { cost: 800, after: '0', before: '1000' }, { netSales: 0, isPriced: false }],
   ['a commission', { cost: 800, after: 1000, commission: true }, { commission: 250, grossProfit: -50, isLoss: true }],
+  ['a tax on its margin', { cost: 800, after: 1000, vatDue: '31.93' }, { grossProfit: 168.07 }],
   ['a commission not agreed', { cost: 800, after: 1000, commission: false }, { commission: 0, grossProfit: 200 }],
-])('profit with %s', (_, { cost, after, before, commission }: Record<string, unknown>, expected) => {
+])('profit with %s', (_, { cost, after, before, vatDue, commission }: Record<string, unknown>, expected) => {
   const profit = computePackageProfit({
     accommodations: [{ costPrice: cost }],
     pricing: {
       subtotalAfterDiscount: after,
       subtotalBeforeDiscount: before,
+      taxes: { margin: { vatDue } },
       commission: { applicable: commission, agentCommission: { amount: '250' } },
     },
   });

@@ -20,6 +20,8 @@ export type CostedPackage = {
   pricing?: Maybe<{
     subtotalBeforeDiscount?: unknown;
     subtotalAfterDiscount?: unknown;
+    /** Under a margin scheme the agency owes its tax out of the price. */
+    taxes?: Maybe<{ margin?: Maybe<{ vatDue?: unknown }> }>;
     commission?: Maybe<{ applicable?: unknown; agentCommission?: Maybe<{ amount?: unknown }> }>;
   }>;
 };
@@ -89,11 +91,11 @@ export function computePackageCost(option: Maybe<CostedPackage>): number {
 }
 
 export function computePackageProfit(option: Maybe<CostedPackage>): PackageProfit {
-  const { subtotalAfterDiscount, subtotalBeforeDiscount, commission: agreed } = option?.pricing ?? {};
+  const { subtotalAfterDiscount, subtotalBeforeDiscount, taxes, commission: agreed } = option?.pricing ?? {};
   const totalCost = computePackageCost(option);
   const netSales = leadingAmount(subtotalAfterDiscount, leadingAmount(subtotalBeforeDiscount));
   const commission = agreed?.applicable === true ? leadingAmount(agreed.agentCommission?.amount) : 0;
-  const grossProfit = netSales - totalCost - commission;
+  const grossProfit = netSales - totalCost - commission - leadingAmount(taxes?.margin?.vatDue);
   const isPriced = netSales > 0 || totalCost === 0;
   return {
     totalCost,

@@ -21,7 +21,7 @@ export function dateForDay(tripStart: DateValue, dayNumber: unknown): Date | nul
 /** Night N begins on day N. @alias */
 export const dateForNight = dateForDay;
 
-/** The day the party leaves: a trip of three nights ends three days after it starts. */
+/** The day the party leaves: a trip of three nights ends three days after it starts. @public */
 export function deriveEndDate(tripStart: DateValue, nights: unknown): Date | null {
   return addDays(tripStart, Number(nights) || 0);
 }

@@ -100,6 +100,7 @@ export type AccommodationErrors = {
   errors: { index: number; hotelName: string; errors: string[] }[];
 };
 
+/** @public */
 export function validateAllAccommodations(stays: readonly CheckedStay[], tripParty: Party = null): AccommodationErrors {
   const errors = stays
     .map((stay, index) => ({
@@ -111,7 +112,7 @@ export function validateAllAccommodations(stays: readonly CheckedStay[], tripPar
   return { isValid: errors.length === 0, errors };
 }
 
-/** One paragraph for each hotel, its problems as a list. */
+/** One paragraph for each hotel, its problems as a list. @public */
 export function formatValidationErrors({ errors }: AccommodationErrors): string {
   return errors
     .map((stay) => [`${stay.hotelName}:`, ...stay.errors.map((problem) => `  • ${problem}`)].join('\n'))

@@ -1,6 +1,7 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
 import { toNum } from '../line/toNum';
+import { makeToBase, type RateFx } from '../stays/rates/resolveRateFx';
 import type { CatalogueVehicle, VehiclePricing, VehicleService } from '../vehicles/CatalogueVehicle';
 import { activeServices } from '../vehicles/vehiclePrices';
 
@@ -33,6 +34,8 @@ export type VehicleRateCard = {
   seasonalDays: number;
   totalDays: number;
   seasonNames: string[];
+  /** The rates are left out: they are in this currency, and nothing converts it. */
+  pricedIn?: string;
 };
 
 const USUAL_MIN_KM_PER_DAY = 250;
@@ -85,5 +88,30 @@ export function rateCardFrom(
     seasonalDays,
     totalDays: toNum(season?.summary?.totalDays),
     seasonNames: [...new Set((season?.seasons ?? []).flatMap(({ name, seasonName }) => name || seasonName || []))],
+  };
+}
+
+/** The card in the currency that the trip is priced in. Where nothing converts its own, it comes without its prices. */
+export function cardInBase(card: VehicleRateCard, rateFx: RateFx, currency: string | undefined): VehicleRateCard {
+  if (rateFx.status === 'same') return card;
+  const isBlocked = rateFx.status === 'blocked';
+  const toBase = isBlocked ? () => 0 : makeToBase(rateFx);
+  return {
+    ...card,
+    costPerKm: toBase(card.costPerKm),
+    sellPerKm: toBase(card.sellPerKm),
+    perDayCost: toBase(card.perDayCost),
+    perDaySell: toBase(card.perDaySell),
+    driverPerDay: toBase(card.driverPerDay),
+    nightPerNight: toBase(card.nightPerNight),
+    services: isBlocked
+      ? []
+      : card.services.map((service) => ({
+          ...service,
+          baseCostPrice: toBase(toNum(service.baseCostPrice)),
+          costPrice: toBase(toNum(service.costPrice)),
+          sellingPrice: toBase(toNum(service.sellingPrice)),
+        })),
+    ...(isBlocked && { pricedIn: currency }),
   };
 }

@@ -51,19 +51,20 @@ export function continuingByDay(cards: Cards): Map<number, ContinuingTransport[]
   return byDay;
 }
 
-/** Trip days that no transfer covers and that have no card of their own. */
+/** Trip days that no transfer covers and that have no card of their own. @public */
 export function daysStillMissing(cards: Cards, tripDays: number | null | undefined): number {
   const covered = daysWithTransport(cards);
   for (const { day } of cards ?? []) covered.add(Number(day));
   return Array.from({ length: tripDays || 0 }, (_, index) => index + 1).filter((day) => !covered.has(day)).length;
 }
 
-/** "Mon, 3 Mar" of a day key; anything else, a date with a time included, gives the empty text. */
+/** "Mon, 3 Mar" of a day key; anything else, a date with a time included, gives the empty text. @public */
 export function stayDayLabel(dayKey: string): string {
   const isKey = /^\d{4}-\d{2}-\d{2}$/.test(dayKey) && !Number.isNaN(Date.parse(dayKey));
   return isKey ? weekdayDay(dayKey) : '';
 }
 
+/** @public */
 export function dayDateLabel(tripStart: DateValue, dayNumber: number): string {
   const date = dateForDay(tripStart, dayNumber);
   return date ? weekdayDay(todayKey(date)) : '';

@@ -73,7 +73,7 @@ describe('settling', () => {
 
 describe('a fleet vehicle', () => {
   test('brings its rates and allowances, and a second vehicle its own', () => {
-    const line = withVehicle(cab({ ...fourDays, quantity: 3 }), innova, PARTY);
+    const line = withVehicle(cab({ ...fourDays, quantity: 3 }), innova, baseRateCard(innova), PARTY);
     expect(line).toMatchObject({
       strategyType: 'serviceType',
       vehicleName: 'Innova Crysta',
@@ -86,8 +86,8 @@ describe('a fleet vehicle', () => {
     });
 
     const set = { ...line, driverAllowance: '1000', parkingTolls: '150' };
-    expect(withVehicle(set, innova, PARTY).driverAllowance).toBe('1000');
-    expect(withVehicle(set, { ...innova, _id: 'other' }, PARTY)).toMatchObject({
+    expect(withVehicle(set, innova, baseRateCard(innova), PARTY).driverAllowance).toBe('1000');
+    expect(withVehicle(set, { ...innova, _id: 'other' }, baseRateCard(innova), PARTY)).toMatchObject({
       driverAllowance: '2400',
       parkingTolls: '150',
     });
@@ -95,7 +95,7 @@ describe('a fleet vehicle', () => {
 
   test('on a shared line sells seats and has no driver to pay', () => {
     const shared = cab({ transferType: 'sic', pricingBasis: 'per_person', strategyType: 'dayRate', quantity: 2 });
-    const line = withVehicle({ ...shared, ...fourDays }, innova, PARTY);
+    const line = withVehicle({ ...shared, ...fourDays }, innova, baseRateCard(innova), PARTY);
     expect(line).toMatchObject({ strategyType: 'dayRate', quantity: 2, driverAllowance: null, nightHaltCharges: null });
   });
 
@@ -134,7 +134,7 @@ test('a service sets the prices of the line', () => {
 });
 
 test('a cab typed in by hand keeps its prices and drops the vehicle', () => {
-  const line = withManualCab({ ...withVehicle(cab(), innova, PARTY), costPrice: '800' }, ' ');
+  const line = withManualCab({ ...withVehicle(cab(), innova, baseRateCard(innova), PARTY), costPrice: '800' }, ' ');
   expect(line).toMatchObject({
     strategyType: 'dayRate',
     vehicleId: null,

@@ -4,7 +4,7 @@ import { effectiveTransferType, getBasis, SIC_STRATEGIES } from './getMode';
 import { seedFromCard, settle } from './settle';
 import { isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';
 import type { PricingBasisKey, PricingStrategyKey, TransferTypeKey } from './transportVocabulary';
-import { baseRateCard, type VehicleRateCard } from './VehicleRateCard';
+import type { VehicleRateCard } from './VehicleRateCard';
 
 const NO_SERVICE = { serviceId: null, serviceName: null, serviceBasePrice: null };
 const NO_PRICE = { costPrice: '0', sellingPrice: '0' };
@@ -20,9 +20,13 @@ export function fleetProvider(vehicle: CatalogueVehicle): string {
   return vehicle.provider || 'Own Fleet';
 }
 
-/** Puts a fleet vehicle on the line, at the vehicle's own rates. */
-export function withVehicle<Line extends TransportDetails>(line: Line, vehicle: CatalogueVehicle, party: number): Line {
-  const card = baseRateCard(vehicle);
+/** Puts a fleet vehicle on the line, at the vehicle's own rates; one that brings none is priced by hand. */
+export function withVehicle<Line extends TransportDetails>(
+  line: Line,
+  vehicle: CatalogueVehicle,
+  card: VehicleRateCard,
+  party: number,
+): Line {
   const shared = isSic(line);
   const replaces = Boolean(line.vehicleId) && line.vehicleId !== vehicle._id;
   const next: Line = {
@@ -30,7 +34,7 @@ export function withVehicle<Line extends TransportDetails>(line: Line, vehicle: 
     ...NO_SERVICE,
     ...NO_PRICE,
     ...NO_DAY_RATE,
-    strategyType: shared ? sharedStrategy(line) : 'serviceType',
+    strategyType: shared ? sharedStrategy(line) : card.pricedIn ? 'flat' : 'serviceType',
     vehicleId: vehicle._id,
     vehicleType: vehicle.type || '',
     vehicleName: vehicle.name || '',

@@ -100,7 +100,7 @@ test('a flag is written alone, and the fleet is read again', async () => {
     setFlag: useSetVehicleFlag(),
     archive: useArchiveVehicle(),
   }));
-  const total = () => result.current.list.data?.pages[0]?.meta.total;
+  const total = () => result.current.list.data?.pages[0]?.meta?.total;
   const before = fleet().length;
   await waitFor(() => expect(total()).toBe(before));
   await act(() => result.current.setFlag.mutateAsync({ id, flag: 'available', value: false }));

@@ -40,8 +40,6 @@ export type VehicleAvailability = {
 /** How the listed vehicles divide. */
 type OwnershipCounts = { ownCount?: number; supplierCount?: number };
 
-type ReadOptions = { enabled?: boolean };
-
 const pathOf = (vehicleId: string) => `/vehicles/${encodeURIComponent(vehicleId)}`;
 
 export const useVehicleList = (search: string, filter: VehicleFilter) =>
@@ -50,39 +48,38 @@ export const useVehicleList = (search: string, filter: VehicleFilter) =>
     ...metaPages<CatalogueVehicle, OwnershipCounts>('/vehicles', vehicleListParams(search, filter)),
   });
 
-export const useVehicle = (vehicleId: string, { enabled = true }: ReadOptions = {}) =>
+export const useVehicle = (vehicleId: string) =>
   useQuery({
     queryKey: vehicleKeys.detail(vehicleId),
     queryFn: () => readData<CatalogueVehicle>(pathOf(vehicleId)),
-    enabled: enabled && vehicleId !== '',
+    enabled: vehicleId !== '',
   });
 
 /** The agency's seasons, the same for all its vehicles. */
-export const useVehicleSeasons = ({ enabled = true }: ReadOptions = {}) =>
+export const useVehicleSeasons = () =>
   useQuery({
     queryKey: vehicleKeys.seasons(),
     queryFn: () => readAllPages<VehicleSeason>('/seasons', { sort: 'startDate' }, MAX_PAGES),
-    enabled,
   });
 
-export const useVehicleSeasonalPricing = (vehicleId: string, { enabled = true }: ReadOptions = {}) =>
+export const useVehicleSeasonalPricing = (vehicleId: string) =>
   useQuery({
     queryKey: vehicleKeys.seasonal(vehicleId),
     queryFn: async () => {
       const path = `/seasonal-pricing/vehicle/${encodeURIComponent(vehicleId)}`;
       return (await readData<VehicleSeasonalPrice[] | null>(path)) ?? [];
     },
-    enabled: enabled && vehicleId !== '',
+    enabled: vehicleId !== '',
   });
 
 /** What uses the vehicle from today on. */
-export function useVehicleCommitments(vehicleId: string, { enabled = true }: ReadOptions = {}) {
+export function useVehicleCommitments(vehicleId: string) {
   const startDate = todayKey();
   const endDate = addDaysKey(startDate, COMMITMENT_DAYS);
   return useQuery({
     queryKey: vehicleKeys.commitments(vehicleId, startDate),
     queryFn: () => readData<VehicleAvailability>(`${pathOf(vehicleId)}/availability`, { startDate, endDate }),
-    enabled: enabled && vehicleId !== '',
+    enabled: vehicleId !== '',
   });
 }
 

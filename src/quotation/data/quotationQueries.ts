@@ -47,7 +47,7 @@ export const useQuotation = (id: string) =>
     },
   });
 
-/** The newest first. */
+/** The newest first. @public */
 export const useQuotationMessages = (id: string) =>
   useQuery({
     queryKey: quotationKeys.messages(id),

@@ -1,4 +1,4 @@
-import { type DateValue, daysBetweenKeys, isStoredDay, readDate, todayKey } from '@/core/dates/dayKey';
+import { type CalendarDayKey, type DateValue, dayOrDateKey, daysFrom, readDate } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { QuotationRecord } from './QuotationRecord';
@@ -55,17 +55,22 @@ export type ValidityState = {
   chip: { text: string; tone: BadgeTone } | null;
 };
 
+/** An offer with no more days than this left needs attention. */
+export const SOON_DAYS = 3;
+
+/** The last day of the offer, or the empty text. Without a chosen day the offer ends so many days after its writing. */
+export const lastDayOf = ({ validityPeriod }: Pick<QuotationRecord, 'validityPeriod'>): CalendarDayKey =>
+  dayOrDateKey(validityPeriod?.endDate);
+
 /** How long the offer stands, in days of the phone's calendar. */
 export function validityOf(quotation: QuotationRecord, now: Date = new Date()): ValidityState {
   const status = (quotation.status || 'draft').toLowerCase();
   if (['converted', 'accepted', 'declined'].includes(status)) return { clockRunning: false, chip: null };
-  const end = readDate(quotation.validityPeriod?.endDate);
-  if (!end) return { clockRunning: true, chip: null };
+  const daysLeft = daysFrom(lastDayOf(quotation), now);
+  if (daysLeft === null) return { clockRunning: true, chip: null };
   const chip = (text: string, tone: BadgeTone) => ({ clockRunning: true, chip: { text, tone } });
 
-  // A last day that was chosen in another zone is the same day here.
-  const daysLeft = daysBetweenKeys(todayKey(now), isStoredDay(end) ? end : todayKey(end));
   if (status === 'expired' || daysLeft < 0) return chip('Expired', 'danger');
   if (daysLeft === 0) return chip('Expires today', 'danger');
-  return chip(`${plural(daysLeft, 'day')} remaining`, daysLeft <= 3 ? 'warning' : 'success');
+  return chip(`${plural(daysLeft, 'day')} remaining`, daysLeft <= SOON_DAYS ? 'warning' : 'success');
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { callUrl, emailUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import type { DateValue } from '@/core/dates/dayKey';
 import { formatDate } from '@/core/dates/formatDate';
 import { avatarRef } from '@/core/photos/PhotoRef';
@@ -9,6 +10,7 @@ import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { userId } from '@/core/session/CurrentUser';
 import { useAuth } from '@/core/session/useAuth';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { AssistChip } from '@/ui/chips/AssistChip';
 import { FactRow } from '@/ui/detail/FactRow';
@@ -42,7 +44,9 @@ export function AuthorCard({ title, author, written, editor, editedAt, children 
           className="-mx-4"
           contentContainerClassName="gap-2 px-4"
         >
-          {!!phone && <AssistChip icon="call-outline" label={phone} onPress={() => openLink(callUrl(phone))} />}
+          {!!phone && (
+            <AssistChip icon="call-outline" label={formatPhoneNumber(phone)} onPress={() => openLink(callUrl(phone))} />
+          )}
           {!!email && <AssistChip icon="mail-outline" label={email} onPress={() => openLink(emailUrl(email))} />}
         </ScrollView>
       )}
@@ -66,7 +70,7 @@ function Person({ person, written }: { person: StaffSummary; written: string }) 
           <Text className="type-title-md shrink text-on-surface">{person.name}</Text>
           {!!myId && person.id === myId && <ToneBadge label="You" tone="accent" size="sm" />}
         </View>
-        <Text className="type-body-sm text-caption">{joined([person.roleLabel, written], ' · ')}</Text>
+        <Text className="type-body-sm text-caption">{typeset(joined([person.roleLabel, written], ' · '))}</Text>
       </View>
     </View>
   );

@@ -1,5 +1,6 @@
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { capitalised } from '@/core/text/capitalised';
 import { toNum } from '@/models/line/toNum';
 import { PersonRow } from '@/ui/detail/PersonRow';
@@ -22,7 +23,7 @@ type Contact = { icon: MaterialIconName; verb?: string; urlOf?: (value: string) 
 
 const CONTACTS: Readonly<Record<PartyFact['kind'], Contact>> = {
   contact: { icon: 'person-outline' },
-  email: { icon: 'mail-outline', verb: 'Email', urlOf: emailUrl },
+  email: { icon: 'mail', verb: 'Email', urlOf: emailUrl },
   phone: { icon: 'call', verb: 'Call', urlOf: callUrl },
   whatsapp: { icon: 'chat', verb: 'Message on WhatsApp', urlOf: whatsappUrl },
 };
@@ -58,12 +59,13 @@ export function CustomerTravellersSection({ quotation }: { quotation: QuotationR
 function ContactRow({ party, fact }: { party: PartyCard; fact: PartyFact }) {
   const { icon, verb, urlOf } = CONTACTS[fact.kind];
   const url = urlOf?.(fact.value);
-  const row = { icon, label: fact.label, value: fact.value, valueLines: 2 };
+  const value = fact.kind === 'phone' || fact.kind === 'whatsapp' ? formatPhoneNumber(fact.value) : fact.value;
+  const row = { icon, label: fact.label, value, valueLines: 2 };
   if (!url) return <ValueRow {...row} />;
   return (
     <ValueRow
       {...row}
-      accessibilityLabel={`${verb} ${party.name}, ${fact.value}`}
+      accessibilityLabel={`${verb} ${party.name}, ${value}`}
       trailing={<RowAct icon={icon} />}
       onPress={() => openLink(url)}
     />

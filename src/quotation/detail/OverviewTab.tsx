@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { ChatButton } from '@/chat/ChatButton';
 import { useChatBadge } from '@/chat/useChatBadge';
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { formatDate } from '@/core/dates/formatDate';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { Callout } from '@/ui/act/Callout';
 import { ActionButton } from '@/ui/chips/ActionButton';
@@ -32,6 +32,7 @@ export interface OverviewTabProps {
 }
 
 export function OverviewTab({ quotation, caps, isChatOpen, onSheet }: OverviewTabProps) {
+  const openRoute = useOpenRoute();
   const rights = useQuotationPermissions();
   const unseen = useChatBadge(quotation._id, isChatOpen);
   const { metadata, workflow } = quotation;
@@ -65,7 +66,7 @@ export function OverviewTab({ quotation, caps, isChatOpen, onSheet }: OverviewTa
             chevron
             icon="work-outline"
             title="This quotation is now a booking"
-            onPress={() => router.push(`/bookings/${workflow.linkedBookingId}`, { withAnchor: true })}
+            onPress={() => openRoute(`/bookings/${workflow.linkedBookingId}`)}
           />
         </RowGroup>
       )}

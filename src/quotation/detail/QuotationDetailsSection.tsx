@@ -1,3 +1,4 @@
+import { formatDay } from '@/core/dates/formatDate';
 import { formatDayOrDate } from '@/core/dates/formatDayOrDate';
 import { useNow } from '@/core/dates/useNow';
 import { toNumber } from '@/core/money/toNumber';
@@ -7,7 +8,7 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import type { RowTone } from '@/ui/rows/rowTone';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import type { QuotationRecord } from '../data/QuotationRecord';
-import { statusTone, validityOf } from '../data/quotationStage';
+import { lastDayOf, statusTone, validityOf } from '../data/quotationStage';
 
 const STATUS_SUMMARY: Readonly<Partial<Record<string, string>>> = {
   draft: 'Not sent to the customer yet',
@@ -36,7 +37,7 @@ function billedIn(currency: QuotationRecord['currency']): string | undefined {
 
 /** Number, state and terms of the document itself. */
 export function QuotationDetailsSection({ quotation }: { quotation: QuotationRecord }) {
-  const { metadata, validityPeriod, currency } = quotation;
+  const { metadata, currency } = quotation;
   const status = quotation.status || 'draft';
   const isTrade = metadata?.quotationType?.toLowerCase() === 'b2b';
   const { clockRunning, chip } = validityOf(quotation, useNow());
@@ -60,7 +61,7 @@ export function QuotationDetailsSection({ quotation }: { quotation: QuotationRec
       <ValueRow
         icon="hourglass-empty"
         label={clockRunning ? 'Valid until' : 'Offer was valid until'}
-        value={formatDayOrDate(validityPeriod?.endDate)}
+        value={formatDay(lastDayOf(quotation))}
         placeholder="No expiry date"
         supporting={clockRunning ? chip?.text : `No longer applies — this quotation is ${status}.`}
         tone={chip ? ROW_TONE_OF[chip.tone] : 'muted'}

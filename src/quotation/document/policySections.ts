@@ -118,7 +118,7 @@ export function resolvePackagePolicies(
   };
 }
 
-/** The quotation as it reads for one package. */
+/** The quotation as it reads for one package. @public */
 export function withPackagePolicies<Quotation extends PolicyQuotation>(
   quotation: Maybe<Quotation>,
   optionId?: Maybe<number | string>,

@@ -1,7 +1,11 @@
+import { newFlight } from '@/models/flights/FlightLine';
+import { newTransport } from '@/models/transport/TransportLine';
+import { withLines } from './componentMarkup';
 import { blankPricing, upgradePricing } from './DraftPricing';
 import { cleanMoney, cleanPercent, num } from './num';
 import { pricingDecisions } from './pricingDecisions';
 import { pricingFromStored } from './pricingFromStored';
+import { blankDraft } from './QuotationDraft';
 import { agencyTaxRates, withTaxRate } from './taxRates';
 import { tradeTermsOf } from './tradeTermsOf';
 
@@ -11,6 +15,7 @@ test.each([
   ['12.345', '12.34'],
   ['1.2.3', '1.23'],
   ['150', '100'],
+  ['12,5', '12.5'],
   ['abc', ''],
   ['7.', '7.'],
 ])('the percentage %s is kept as %s', (typed, kept) => {
@@ -49,6 +54,17 @@ test('a component sells at its own price unless an amount was typed', () => {
     flightsMarkup: { value: '0', mode: 'calculated' },
     pricingRules: { childPricing: { childPercentage: 70 } },
   });
+});
+
+test('the adjustment of lines that have gone does not pass to the first new one', () => {
+  const pricing = { ...blank, markup: { accommodation: '29000', transportation: '500', flights: '' } };
+  const draft = { ...blankDraft(), pricing };
+  const flight = newFlight(draft.pax);
+  expect(withLines(draft, 'transport', [newTransport(draft, 1)]).pricing?.markup).toEqual({
+    ...pricing.markup,
+    transportation: '',
+  });
+  expect(withLines({ ...draft, flights: [flight] }, 'flights', [flight, flight])).not.toHaveProperty('pricing');
 });
 
 test("a partner's usual terms hold until the package has its own", () => {

@@ -3,6 +3,7 @@ import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { ExtraLine } from '@/models/extras/ExtraLine';
 import { money } from '@/models/line/money';
 import type { PackageOption } from '../document/PackageOption';
+import type { AdditionalItemsTotals } from '../pricing/addOnPrices';
 
 type AddOns = PackageOption['additionalItems'];
 
@@ -29,6 +30,10 @@ function addOnOf(line: ExtraLine, index: number): AddOns[AddOnCategory][number] 
     sellingPrice: text(money(line.sell) ?? cost),
   };
 }
+
+/** What the web has put on the add-on at this place of the package; the phone only keeps it. */
+export const markupOfExtra = ({ items }: AdditionalItemsTotals, place: number): number =>
+  items.find(({ itemId }) => itemId === place + 1)?.markupAdjustment ?? 0;
 
 /** The add-ons of a package in the lists that an option stores. */
 export function extrasDocument(extras: readonly ExtraLine[]): AddOns {

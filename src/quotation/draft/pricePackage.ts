@@ -8,6 +8,7 @@ import { type PricedPackage, pricePackageFromDocument } from '../pricing/pricePa
 import { supplyContextFrom } from '../pricing/tax/supplyCountry';
 import { resolveTaxContext, type TaxContext } from '../pricing/tax/taxContext';
 import type { AgencyContext } from './AgencyContext';
+import { markupInUse } from './componentMarkup';
 import { upgradePricing } from './DraftPricing';
 import { PACKAGE_FIELDS } from './draftPackages';
 import { extrasDocument } from './extrasDocument';
@@ -48,7 +49,8 @@ function ownPolicies({ lists }: Pick<QuotationDraft, 'lists'>): { policies?: Pac
 /** The package being edited as the service stores an option, with the choices that its price follows from. */
 function optionDocument(draft: PricedDraft, { taxSettings }: PricingAgency) {
   const { customer } = draft;
-  const choices = upgradePricing(draft.pricing);
+  const chosen = upgradePricing(draft.pricing);
+  const choices = { ...chosen, markup: markupInUse(chosen, draft) };
   const { value, ...terms } = tradeTermsOf(choices, customer?.commissionRate);
   // A customer who was a partner may have left terms behind.
   const commission =

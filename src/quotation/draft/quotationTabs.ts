@@ -87,7 +87,7 @@ export function sectionForTab(key: string): EditSection {
 
 type SectionLock = { editable?: boolean | null; reason?: string | null };
 
-/** The tabs with the reason why they can't change, as the service's edit policy has it. */
+/** The tabs with the reason why they can't change, as the service's edit policy has it. @public */
 export function withTabLocks<Tab extends BuilderTab>(
   tabs: readonly Tab[],
   policy?: { sections?: { [section in string]?: SectionLock | null } | null } | null,
@@ -98,7 +98,7 @@ export function withTabLocks<Tab extends BuilderTab>(
   });
 }
 
-/** Says that a tab is the same for every package, or nothing where it isn't. */
+/** Says that a tab is the same for every package, or nothing where it isn't. @public */
 export function packageScopeNote(
   tabs: readonly BuilderTab[],
   key: string,
@@ -114,12 +114,13 @@ export function packageScopeNote(
   return tab.packageNote ?? `${labelOf(tab)} is the same for every package`;
 }
 
-/** The builder tab that edits what a viewer's tab shows; the builder opens on its overview by itself. */
+/** The builder tab that edits what a viewer's tab shows; the builder opens on its overview by itself. @public */
 export function builderSlugForViewerTab(key: string): string | null {
   const slug = VIEWER_TABS.find((tab) => tab.key === key)?.slug;
   return BUILDER_TABS.slice(1).find((tab) => tab.slug === slug)?.slug ?? null;
 }
 
+/** @public */
 export function builderTabSlug(key: string): string | null {
   return [...BUILDER_TABS, ...TEMPLATE_TABS].find((tab) => tab.key === key)?.slug ?? null;
 }

@@ -1,3 +1,9 @@
+import { PASSWORD } from '@service/agency/staff';
+import { createService } from '@service/createService';
+import { newWorld } from '@service/World';
+import { callService } from '@tests/callService';
+import { api } from '@/core/api/api';
+import { useAuth } from '@/core/session/useAuth';
 import { wipeLocalData } from '@/core/session/wipeLocalData';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { kv } from '@/core/store/kv';
@@ -28,18 +34,9 @@ beforeEach(() => {
 
 test('every change survives a restart', () => {
   builder().patch({ subject: 'Goa' });
-  const flight = newFlight({ adults: 2, children: 0, infants: 0 });
-  builder().saveLine('flights', flight);
-  builder().saveLine('flights', { ...flight, key: 'second' });
-  builder().saveLine('flights', { ...flight, airlineName: 'IndiGo' });
+  builder().patch({ flights: [newFlight({ adults: 2, children: 0, infants: 0 })] });
   expect(restart().draft).toEqual(builder().draft);
-  expect(restart().draft).toMatchObject({
-    subject: 'Goa',
-    flights: [{ key: flight.key, airlineName: 'IndiGo' }, { key: 'second' }],
-  });
-
-  builder().removeLine('flights', flight.key);
-  expect(restart().draft?.flights).toHaveLength(1);
+  expect(restart().draft).toMatchObject({ subject: 'Goa', flights: [{}] });
 });
 
 test('typing goes on when the phone has no room left, and the user is told once', () => {
@@ -75,6 +72,33 @@ test('signing out during an edit leaves nothing', () => {
   wipeLocalData();
   expect(builder()).toMatchObject({ draft: null, editing: null, parked: null });
   expect(kv.getString(KEY)).toBeUndefined();
+});
+
+test('a session that ends by itself keeps the new quotation for its user, and for nobody else', async () => {
+  const world = newWorld();
+  callService(createService({ world }), api);
+  const signIn = (name: string) => useAuth.getState().signIn(`${name}@bluelagoon.example`, PASSWORD);
+  const expire = async () => {
+    world.accessEnds = world.refreshEnds = Date.now() + 1;
+    await expect(api.get('/leads')).rejects.toThrow('401');
+    expect(useAuth.getState()).toMatchObject({ status: 'signedOut', hasExpired: true });
+    world.accessEnds = world.refreshEnds = 0;
+  };
+  await signIn('priya');
+  builder().start(draftOf('new'));
+  builder().beginEdit(SESSION, draftOf('stored'));
+  await expire();
+  expect(restart()).toMatchObject({ draft: { subject: 'new' } });
+  await signIn('priya');
+  expect(builder()).toMatchObject({ draft: { subject: 'new' }, editing: null });
+
+  await expire();
+  await signIn('arjun');
+  expect([builder().draft, restart().draft]).toEqual([null, null]);
+
+  builder().start(draftOf('of Arjun'));
+  await useAuth.getState().signOut();
+  expect([builder().draft, restart().draft]).toEqual([null, null]);
 });
 
 test('a draft of an older app is upgraded in all its packages', () => {

@@ -15,8 +15,6 @@ const VERSION = 11;
 type DraftImageJob = { pending: string[]; failures: Record<string, string> };
 const NO_IMAGE_JOB: DraftImageJob = { pending: [], failures: {} };
 
-type LineList = 'hotels' | 'transport' | 'flights' | 'extras';
-
 export type BuilderState = {
   /** The new quotation, or the copy being edited of a stored one. */
   draft: QuotationDraft | null;
@@ -34,8 +32,6 @@ export type BuilderState = {
   /** Replaces whole fields; without a draft it begins one. */
   patch: (fields: Partial<QuotationDraft>) => void;
   /** Replaces the line with the same key, or adds it at the end. */
-  saveLine: <List extends LineList>(list: List, line: QuotationDraft[List][number]) => void;
-  removeLine: (list: LineList, key: string) => void;
   discard: () => void;
   beginEdit: (session: EditSession, draft: QuotationDraft) => void;
   endEdit: () => void;
@@ -103,20 +99,6 @@ export const useBuilder = create<BuilderState>((set) => ({
   start: (draft) => set({ draft }),
   putBack: (draft) => set(({ parked }) => (parked?.startedAt === draft.startedAt ? { parked: draft } : { draft })),
   patch: (fields) => set(({ draft }) => ({ draft: { ...(draft ?? blankDraft()), ...fields } })),
-  saveLine: (list, line) =>
-    set(({ draft }) => {
-      if (!draft) return {};
-      const lines: { key: string }[] = draft[list];
-      const isKnown = lines.some(({ key }) => key === line.key);
-      const saved = isKnown ? lines.map((old) => (old.key === line.key ? line : old)) : [...lines, line];
-      return { draft: { ...draft, [list]: saved } };
-    }),
-  removeLine: (list, key) =>
-    set(({ draft }) => {
-      if (!draft) return {};
-      const lines: { key: string }[] = draft[list];
-      return { draft: { ...draft, [list]: lines.filter((line) => line.key !== key) } };
-    }),
   discard: () => set({ draft: null, imageJob: NO_IMAGE_JOB }),
   beginEdit: (editing, draft) => set((state) => ({ editing, draft, parked: newDraftOf(state) })),
   endEdit: () => set(({ editing, parked }) => (editing ? { editing: null, draft: parked, parked: null } : {})),
@@ -130,9 +112,10 @@ useBuilder.subscribe((state, before) => {
   if (draft !== newDraftOf(before)) save(draft);
 });
 
-onWipe(() => {
-  const { endEdit, discard, setPrefilling } = useBuilder.getState();
+onWipe(({ keepsUnfinished }) => {
+  const { endEdit, discard, setImageJob, setPrefilling } = useBuilder.getState();
   endEdit();
-  discard();
+  if (!keepsUnfinished) discard();
+  setImageJob(() => NO_IMAGE_JOB);
   setPrefilling(false);
 });

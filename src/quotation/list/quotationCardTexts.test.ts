@@ -1,7 +1,10 @@
 import { seedQuotations } from '@service/quotations/quotationSeeds';
 import { SEEDED_QUOTATIONS } from '@service/seeded';
 import { newWorld, recordsOf } from '@service/World';
+import { describeInZones } from '@tests/describeInZones';
 import type { QuotationRecord } from '../data/QuotationRecord';
+import { validityOf } from '../data/quotationStage';
+import { generateWhatsAppMessage } from '../share/generateWhatsAppMessage';
 import { attentionFlag, cardPackages, outcomeLine, spokenPackage } from './quotationCardTexts';
 
 const NOW = new Date(2031, 2, 10, 12);
@@ -33,6 +36,20 @@ it.each([
   [{ status: 'converted' }, 'Booked'],
 ])('says how it stands: %#', (fields, line) => {
   expect(outcomeLine(sent(fields), NOW)).toBe(line);
+});
+
+describeInZones(() => {
+  it('card, detail and message name one last day where none was chosen', () => {
+    const now = new Date(2031, 2, 10, 12);
+    const end = new Date('2031-03-13T20:31:07.123Z');
+    const offer = sent({ validityPeriod: { endDate: end.toISOString() } });
+    const day = `${end.getDate()} Mar`;
+    const daysLeft = end.getDate() - 10;
+    expect(outcomeLine(offer, now)).toBe(`Valid until ${day}`);
+    expect(attentionFlag(offer, now)?.text).toBe(daysLeft > 3 ? undefined : `Expires in ${daysLeft} days`);
+    expect(validityOf(offer, now).chip?.text).toBe(`${daysLeft} days remaining`);
+    expect(generateWhatsAppMessage(offer)).toContain(`Valid till: ${day} 2031`);
+  });
 });
 
 it('speaks profit, loss and a missing price of the packages', () => {

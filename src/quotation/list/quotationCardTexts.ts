@@ -16,17 +16,15 @@ import {
   primaryPackage,
   type QuotedProfit,
 } from '../data/quotationPackages';
-import { quotationStage } from '../data/quotationStage';
+import { lastDayOf, quotationStage, SOON_DAYS } from '../data/quotationStage';
 import { pctText } from '../pricing/margins';
 
 export type AttentionFlag = { text: string; tone: 'danger' | 'warning' | 'accent' | 'neutral' };
 
-const EXPIRY_NOTICE_DAYS = 3;
-
 /** The one thing about a quotation that most needs attention. */
 export function attentionFlag(quotation: QuotationRecord, now: Date = new Date()): AttentionFlag | null {
   const { stage, unsentChanges, engagement } = getQuotationCapabilities(quotation, now);
-  const end = quotation.validityPeriod?.endDate;
+  const end = lastDayOf(quotation);
   if (stage === 'lapsed') return end ? { text: `Expired ${formatDay(end, now)}`, tone: 'neutral' } : null;
   if (!['sent', 'opened', 'negotiating'].includes(stage)) return null;
 
@@ -35,14 +33,15 @@ export function attentionFlag(quotation: QuotationRecord, now: Date = new Date()
   if (unsentChanges) return { text: 'Unsent changes', tone: 'warning' };
   if (requests > 0) return { text: plural(requests, 'change request'), tone: 'warning' };
   if (followUpDue) return { text: 'Follow-up due', tone: 'danger' };
-  if (daysLeft !== null && daysLeft >= 0 && daysLeft <= EXPIRY_NOTICE_DAYS) {
+  if (daysLeft !== null && daysLeft >= 0 && daysLeft <= SOON_DAYS) {
     return { text: daysLeft === 0 ? 'Expires today' : `Expires in ${plural(daysLeft, 'day')}`, tone: 'warning' };
   }
   return stage === 'opened' ? { text: `Opened ${openCount}×`, tone: 'accent' } : null;
 }
 
 function outcomeOf(quotation: QuotationRecord, now: Date): string {
-  const { workflow, validityPeriod } = quotation;
+  const { workflow } = quotation;
+  const end = lastDayOf(quotation);
   // These are moments, and take the phone's day; the end of the offer is a calendar day.
   const on = (word: string, moment: DateValue) => joined([word, formatDate(moment, now)], ' ');
   switch (quotationStage(quotation, now)) {
@@ -55,7 +54,7 @@ function outcomeOf(quotation: QuotationRecord, now: Date): string {
     case 'lapsed':
       return '';
     default:
-      return validityPeriod?.endDate ? `Valid until ${formatDay(validityPeriod.endDate, now)}` : '';
+      return end && `Valid until ${formatDay(end, now)}`;
   }
 }
 

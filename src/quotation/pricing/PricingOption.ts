@@ -68,7 +68,7 @@ export type StoredPricing = {
   }>;
   commission?: Maybe<CommissionTerms>;
   taxes?: Maybe<{
-    margin?: unknown;
+    margin?: Maybe<{ vatDue?: unknown }>;
     gst?: Maybe<{ components?: Maybe<{ [key in TaxableComponentKey]?: Maybe<{ rate?: StoredAmount }> }> }>;
     tcs?: Maybe<StoredLevy>;
     otherTaxes?: Lines<unknown>;

@@ -107,3 +107,16 @@ export function computeB2BCommission(
     netAmountToOperator: roundTo(total - amount, 2),
   };
 }
+
+/** What a package's price pays to its partner today: the stored amounts are those of the day it was agreed. */
+export function commissionNow(pricing: {
+  commission?: CommissionTerms | null;
+  subtotalAfterDiscount?: StoredAmount;
+  totalAmount?: StoredAmount;
+}): CommissionResult {
+  const { commission: agreed, subtotalAfterDiscount, totalAmount } = pricing;
+  const { amount, value } = agreed?.agentCommission ?? {};
+  // Without a rate the amount itself is what was agreed.
+  const terms = toNum(value) > 0 ? agreed : { ...agreed, agentCommission: { type: 'fixed', value: amount } };
+  return computeB2BCommission(terms, { preTaxAmount: subtotalAfterDiscount, totalAmount }, toNum(amount) > 0);
+}

@@ -127,13 +127,15 @@ export function computePackageResult({
   const commission = isB2B
     ? computeCommission(totalAmount, commissionSetting, subtotalAfterDiscount)
     : computeB2BCommission({}, { preTaxAmount: 0, totalAmount }, false);
+  const margin = computeMarginScheme(opt, subtotalAfterDiscount, marginContext);
   const profit = round2(
     accommodation.totalProfit +
       transportation.totalProfit +
       flights.totalProfit +
       additional.totalProfit -
       discountAmount -
-      commission.agentCommission.amount,
+      commission.agentCommission.amount -
+      (margin?.vatDue ?? 0),
   );
 
   return {
@@ -157,7 +159,7 @@ export function computePackageResult({
     addonAmounts,
     addonTaxAmounts,
     totalGstAmount: gst.total,
-    margin: computeMarginScheme(opt, subtotalAfterDiscount, marginContext),
+    margin,
     supplyShares: shares,
     outOfScopeAmount: gst.outOfScope,
     placeOfSupply: shares && placeOfSupply(supplyContext),

@@ -56,7 +56,10 @@ const goldenTriangle: Quote = {
     pricing: {
       accommodationMarkup: { type: 'fixed', value: '5000', mode: 'manual' },
       discount: { type: 'percentage', value: '5', reason: 'Returning guest' },
-      pricingRules: { singleSupplement: { applicable: true, type: 'percentage', value: '25' } },
+      pricingRules: {
+        childPricing: { infantPercentage: '10' },
+        singleSupplement: { applicable: true, type: 'percentage', value: '25' },
+      },
     },
   },
   taxSettings: { secondaryTax: { enabled: true, mode: 'flat', rate: 5, threshold: 400000 } },
@@ -155,16 +158,16 @@ test('discount, GST by component, flat levy, rounding and shares of a family', (
     // costs 275,500.50 + 33,350 + 43,050 + 11,000
     profit: 57902.21,
   });
-  // 486,220 over 2.7 adults; the supplement is in no total.
+  // 486,220 over 2.8 adults; the supplement is in no total.
   expect(result.perPersonPricing).toEqual({
-    pricePerAdult: 180081.48,
-    pricePerChild: 126057.04,
-    pricePerInfant: 0,
-    totalAdultPrice: 360162.96,
-    totalChildPrice: 126057.04,
-    totalInfantPrice: 0,
+    pricePerAdult: 173650,
+    pricePerChild: 121555,
+    pricePerInfant: 17365,
+    totalAdultPrice: 347300,
+    totalChildPrice: 121555,
+    totalInfantPrice: 17365,
   });
-  expect(result.pricingRules.singleSupplement.amount).toBe(45020.37);
+  expect(result.pricingRules.singleSupplement.amount).toBe(43412.5);
   expect(result.commission).toMatchObject({ applicable: false, pricingModel: 'net_rate', netAmountToOperator: 0 });
 });
 
@@ -201,7 +204,7 @@ test('a trip abroad for a partner: tax at home only, slab levy, commission', () 
 test('a margin scheme adds no tax to the price and finds the VAT in the margin', () => {
   const { result, pricing } = price(britainAndFrance);
 
-  expect(result).toMatchObject({ totalGstAmount: 0, tcsAmount: 0, totalAmount: 8100 });
+  expect(result).toMatchObject({ totalGstAmount: 0, tcsAmount: 0, totalAmount: 8100, profit: 1522.92 });
   expect(pricing.taxes.margin).toEqual({
     applicable: true,
     rate: 20,
@@ -215,6 +218,14 @@ test('a margin scheme adds no tax to the price and finds the VAT in the margin',
     isLoss: false,
   });
   expect(pricing.taxes.gst.applicable).toBe(false);
+});
+
+test.each([
+  ['at home', undefined, { inZoneShare: 1, vatDue: '100' }],
+  ['abroad', 'France', { inZoneShare: 0, vatDue: '0' }],
+])('without costs the margin of a trip %s is taxed by its country', (_name, tripCountry, expected) => {
+  const option = { accommodations: [{ sellingPrice: 600 }] };
+  expect(price({ ...britainAndFrance, option, tripCountry }).pricing.taxes.margin).toMatchObject(expected);
 });
 
 test.each([

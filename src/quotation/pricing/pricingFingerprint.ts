@@ -30,7 +30,7 @@ export type PricedBlock = Amounts<
   }>;
 };
 
-/** One text that is equal for two blocks exactly when they charge the same, to the cent. */
+/** One text that is equal for two blocks exactly when they charge the same, to the cent. @public */
 export function pricingFingerprint(pricing?: PricedBlock | null): string {
   const amounts = [
     pricing?.accommodationSubtotal,

@@ -37,7 +37,10 @@ test('an uploaded photo leads the library, under its own name', async () => {
 
   const { pages } = await library('munnar');
   expect(pages[0]?.assets[0]).toMatchObject({ _id: cover.assetId, originalFilename: 'Munnar at dawn.PNG' });
-  const { data } = await api.get(pages[0]?.assets[0]?.signedUrl ?? '', { baseURL: '' });
+  const { data } = await api.get(pages[0]?.assets[0]?.signedUrl ?? '', {
+    baseURL: '',
+    responseType: 'arraybuffer',
+  });
   expect(data).toEqual(Buffer.from(PIXEL.split(',')[1] ?? '', 'base64'));
 });
 
@@ -63,6 +66,19 @@ test('each step that fails has its text', async () => {
   }
   expect(uploads).toHaveLength(3);
   await expect(upload({ uri: 'blob:gone' })).rejects.toThrow('The photo could not be uploaded. Try again.');
+});
+
+test('an upload that outlasts its user’s session is not finished in the next one’s', async () => {
+  world.faults = [{ path: '/pictures/', delay: 40 }];
+  const settled = jest.fn();
+  upload().then(settled, settled);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(uploads).toHaveLength(1);
+  await useAuth.getState().signOut();
+  await useAuth.getState().signIn('arjun@bluelagoon.example', PASSWORD);
+  await new Promise((resolve) => setTimeout(resolve, 60));
+  expect(settled).not.toHaveBeenCalled();
+  expect((await library()).pages[0]?.assets).toHaveLength(23);
 });
 
 test('the library comes in pages, without documents', async () => {

@@ -1,4 +1,5 @@
 import { api } from '@/core/api/api';
+import { whileSignedIn } from '@/core/api/whileSignedIn';
 import { randomBytes } from '@/platform/randomBytes';
 import { fileSize, uploadFile } from '@/platform/uploadFile';
 import type { CoverRef } from './pdf/coverOf';
@@ -54,7 +55,7 @@ export async function uploadCover(photo: PickedPhoto, objectId: string, resource
     'The upload could not be started.',
   );
   const headers = { 'x-ms-blob-type': 'BlockBlob', 'content-type': mime, ...lowerCased(ticket.headers) };
-  const status = await uploadFile(photo.uri, ticket.uploadUrl, headers, UPLOAD_LIMIT).catch(() => 0);
+  const status = await whileSignedIn(uploadFile(photo.uri, ticket.uploadUrl, headers, UPLOAD_LIMIT).catch(() => 0));
   if (status < 200 || status > 299) throw new Error(NOT_UPLOADED);
 
   const { assetId, blobName } = ticket;

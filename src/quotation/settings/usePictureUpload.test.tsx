@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { AxiosError, type AxiosResponse } from 'axios';
 
 import { pickPhotos } from '@/core/photos/pickPhotos';
 
@@ -48,5 +49,8 @@ it('tells a refusal and a failure, and nothing when the user backs out', async (
   expect(await errorAfterUpload()).toBe('Refused');
   expect(await errorAfterUpload()).toBeNull();
   expect(await errorAfterUpload()).toBe('The upload could not be started.');
+  const unexplained = { status: 500, data: {} } as AxiosResponse;
+  jest.mocked(uploadCover).mockRejectedValue(new AxiosError('Status 500', undefined, undefined, null, unexplained));
+  expect(await errorAfterUpload()).toBe('The photo could not be uploaded. Try again.');
   expect(result.current.uploading).toBe(false);
 });

@@ -1,7 +1,7 @@
 import type { ImagePickerOptions } from 'expo-image-picker';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
-import { apiErrorMessage } from '@/core/api/apiErrors';
+import { failureText } from '@/core/api/apiErrors';
 import { pickPhotos } from '@/core/photos/pickPhotos';
 import { snackbar } from '@/core/snackbar/snackbar';
 
@@ -64,7 +64,7 @@ export function usePictureUpload({
     running.current = true;
     setError(null);
     await pickAndUpload().catch((failure) => {
-      const text = apiErrorMessage(failure, failure?.message || fallback);
+      const text = failureText(failure, fallback);
       if (receiver.current) setError(text);
       else snackbar(text);
     });

@@ -77,6 +77,7 @@ export function preparerOf(user?: UserRecord | null): Preparer {
 
 export type UserSummary = Omit<Preparer, 'title'> & { role: string; roleLabel: string; titleLabel: string };
 
+/** @public */
 export function userSummary(user: User): UserSummary | null {
   const record = recordOf(user);
   if (!userName(record)) return null;

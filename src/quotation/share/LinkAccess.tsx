@@ -4,12 +4,13 @@ import { ShareButton } from '@/ui/share/ShareButton';
 import { ListRow } from '@/ui/sheet/share/ListRow';
 import { Section } from '@/ui/sheet/share/Section';
 import type { ShareLink } from '../data/QuotationRecord';
+import { lastDayOf } from '../data/quotationStage';
 import type { Sending } from './useSending';
 
 /** Who can open the customer link, at which address, and until when. */
 export function LinkAccess({ sending, link }: { sending: Sending; link: ShareLink }) {
   const { share, quotation, sendable, alreadySent, recordSend } = sending;
-  const validTill = formatDay(quotation.validityPeriod?.endDate);
+  const validTill = formatDay(lastDayOf(quotation));
 
   const activateLink = () =>
     share.run('activate', async (succeed) => {

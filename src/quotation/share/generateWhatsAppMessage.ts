@@ -12,6 +12,7 @@ import { routeText } from '@/models/transport/TransportRoute';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { customerCurrencyOf, primaryPackage } from '../data/quotationPackages';
 import { customerOf } from '../data/quotationPeople';
+import { lastDayOf } from '../data/quotationStage';
 import { travellerTotal } from '../data/quotationTexts';
 import type { FlightForm, PackageOptionForm, StayForm, TransportForm } from '../document/PackageOption';
 import { inclusionsExclusionsFor, paymentTermsFor } from '../document/policySections';
@@ -156,7 +157,7 @@ function paymentLines(quotation: QuotationRecord, option: PackageOptionForm | un
 
 /** The quotation as one chat message, priced for the package that the customer chose, else the first. */
 export function generateWhatsAppMessage(quotation: QuotationRecord): string {
-  const { metadata, validityPeriod } = quotation;
+  const { metadata } = quotation;
   const option = primaryPackage(quotation);
   const { note } = pricesOf(quotation);
   const lines: Line[] = [
@@ -176,7 +177,7 @@ export function generateWhatsAppMessage(quotation: QuotationRecord): string {
     ...paymentLines(quotation, option),
     SEPARATOR,
     `📋 Ref: ${metadata?.quotationNumber || quotation._id}`,
-    `⏰ Valid till: ${formatDate(validityPeriod?.endDate)}`,
+    `⏰ Valid till: ${formatDate(lastDayOf(quotation))}`,
     '',
     'Reply to this message for any queries or to confirm your booking.',
     '',
@@ -186,12 +187,12 @@ export function generateWhatsAppMessage(quotation: QuotationRecord): string {
 }
 
 /** The few lines that go with the customer link. */
-export const linkMessage = ({ metadata, validityPeriod }: QuotationRecord, url: string): string =>
+export const linkMessage = (quotation: QuotationRecord, url: string): string =>
   [
-    `${joined(['Hello', metadata?.leadTraveller?.name], ' ')},`,
+    `${joined(['Hello', quotation.metadata?.leadTraveller?.name], ' ')},`,
     '',
     'Here is your travel quotation — you can review the full itinerary and accept it online:',
     url,
     '',
-    `Valid till ${formatDay(validityPeriod?.endDate) || '-'}.`,
+    `Valid till ${formatDay(lastDayOf(quotation)) || '-'}.`,
   ].join('\n');

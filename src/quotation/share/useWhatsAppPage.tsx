@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { copyText } from '@/core/contact/copyText';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { Button } from '@/ui/buttons/Button';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
@@ -12,6 +13,7 @@ import type { Sending } from './useSending';
 export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, followUp }: Sending): SharePage {
   const [draft] = useState(() => generateWhatsAppMessage(quotation));
   const [text, setText] = useState(draft);
+  const isEmpty = !text.trim();
   const name = quotation.metadata?.leadTraveller?.name || 'the customer';
   const phone = quotationWhatsapp(quotation);
 
@@ -22,7 +24,7 @@ export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, fo
         title={name}
         detail={
           phone
-            ? `WhatsApp opens a chat with ${phone}.`
+            ? `WhatsApp opens a chat with ${formatPhoneNumber(phone)}.`
             : 'No phone number on this quotation — WhatsApp will open without a recipient.'
         }
       />
@@ -45,6 +47,7 @@ export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, fo
         variant="outlined"
         className="flex-auto"
         label="Copy message"
+        disabled={isEmpty}
         onPress={() => copyText(text, 'WhatsApp message copied')}
       />
       <ShareButton
@@ -52,9 +55,10 @@ export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, fo
         action="wa"
         label={sendable ? 'Send on WhatsApp' : 'Open WhatsApp'}
         loadingLabel="Recording…"
+        disabled={isEmpty}
         onPress={() => sendOnWhatsApp('wa', text)}
       />
     </>
   );
-  return { body, actions };
+  return { body, actions, hint: isEmpty ? 'The message is empty.' : null };
 }

@@ -98,7 +98,7 @@ test('flights and add-ons never say that nobody was asked, and a loss is signed'
     </>,
   );
   expect(screen.getByLabelText('COK 20:10 to DEL 01:50, arrives 1 day later, 5h 40m, 1 connection')).toBeTruthy();
-  expect(screen.getByLabelText('Loss, -4.7% margin · excludes taxes, −₹1,600')).toBeTruthy();
+  expect(screen.getByLabelText('Loss, −4.7% margin · excludes taxes, −₹1,600')).toBeTruthy();
   expect(screen.getByLabelText('Included in Deluxe, 3 items across 3 categories')).toBeTruthy();
   expect(screen.queryByText(/Not requested/)).toBeNull();
 });

@@ -9,6 +9,7 @@ import { Fact } from '@/ui/detail/Fact';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { quotationMoney } from '../data/quotationMoney';
 import { packageContents, packageName, packageTotal } from '../data/quotationPackages';
+import { lastDayOf } from '../data/quotationStage';
 import { quotationParty } from '../data/quotationTexts';
 import type { PackageOptionForm } from '../document/PackageOption';
 import { describeAcceptance } from './acceptanceRules';
@@ -53,7 +54,7 @@ export function AgreedFacts({ quotation }: { quotation: QuotationRecord }) {
 }
 
 export function OfferedFacts({ quotation }: { quotation: QuotationRecord }) {
-  const { metadata, tripDetails, validityPeriod, packageOptions } = quotation;
+  const { metadata, tripDetails, packageOptions } = quotation;
   const only = packageOptions?.length === 1 ? packageOptions[0] : undefined;
   return (
     <ActSection icon="document-text-outline" title="What the customer is accepting">
@@ -62,7 +63,7 @@ export function OfferedFacts({ quotation }: { quotation: QuotationRecord }) {
           ['Quotation', metadata?.quotationNumber],
           ['Customer', quotationParty(quotation)],
           ['Travel dates', formatRange(tripDetails?.startDate, tripDetails?.endDate)],
-          ['Valid until', formatDay(validityPeriod?.endDate)],
+          ['Valid until', formatDay(lastDayOf(quotation))],
           ['Package', only && <OnlyPackage key="package" option={only} />],
           ['Total', only && quotationMoney(quotation, packageTotal(only))],
         ]}

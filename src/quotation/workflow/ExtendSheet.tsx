@@ -8,6 +8,7 @@ import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { SheetField } from '@/ui/sheet/SheetField';
 import type { QuotationCapabilities } from '../data/quotationCapabilities';
+import { lastDayOf } from '../data/quotationStage';
 import { useExtend } from '../data/quotationWrites';
 import type { StepSheetProps } from './StepSheetProps';
 
@@ -25,7 +26,7 @@ export interface ExtendSheetProps extends StepSheetProps {
 export function ExtendSheet({ quotation, capabilities, panelTop, onClose }: ExtendSheetProps) {
   const { mutateAsync } = useExtend(quotation._id);
   const act = useSubmit(onClose);
-  const end = quotation.validityPeriod?.endDate;
+  const end = lastDayOf(quotation);
   const base = addDaysKey(todayKey(), Math.max(0, daysFrom(end) ?? 0));
   const [day, setDay] = useState(addDaysKey(base, 7));
   const save = () =>

@@ -1,6 +1,7 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 import type { Stored } from '@/core/values/Stored';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
+import type { CommissionTerms } from '@/quotation/pricing/commission';
 import type { TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 import type { BookingVoucher } from './BookingVoucher';
 
@@ -227,6 +228,7 @@ export type BookingPricingBlock = Stored<
     > & {
       discount: Stored<{ type: string; value: MoneyAmount; amount: MoneyAmount; reason: string }>;
       taxes: BookingTaxes;
+      commission: CommissionTerms;
     }
 >;
 

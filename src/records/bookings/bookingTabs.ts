@@ -48,12 +48,12 @@ const withTab = (path: string, slug?: string): string => (slug && slug !== 'over
 
 const viewPath = (bookingId: string, slug?: string) => withTab(`/app/bookings/${encodeURIComponent(bookingId)}`, slug);
 
-/** Where the web application shows the booking. */
+/** Where the web application shows the booking. @public */
 export function bookingTabPath(bookingId: string, tab?: string): string {
   return viewPath(bookingId, VIEW_BOOKING_TABS.find(({ id }) => id === tab)?.slug);
 }
 
-/** Where the web application edits what a tab shows. */
+/** Where the web application edits what a tab shows. @public */
 export function editBookingPath(bookingId: string, tab: string): string {
   const shown = VIEW_BOOKING_TABS.find(({ id }) => id === tab);
   const slug = shown && ('editSlug' in shown ? shown.editSlug : shown.slug);
@@ -61,7 +61,7 @@ export function editBookingPath(bookingId: string, tab: string): string {
   return withTab(path, EDIT_BOOKING_TABS.find((edited) => edited.slug === slug)?.slug);
 }
 
-/** Where the web application shows what a tab of the editor edits. Both policies stand among the terms. */
+/** Where the web application shows what a tab of the editor edits. Both policies stand among the terms. @public */
 export function viewBookingPathFromEditor(bookingId: string, tab: string): string {
   const edited = EDIT_BOOKING_TABS.find(({ key }) => key === tab);
   if (!edited) return viewPath(bookingId);

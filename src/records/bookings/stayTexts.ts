@@ -99,12 +99,12 @@ export function summariseStays(stays: readonly SummedStay[] = []): StaySummary {
   };
 }
 
-/** "3 stays · 6 nights · Delhi → Agra → Delhi". */
+/** "3 stays · 6 nights · Delhi → Agra → Delhi". @public */
 export function describeSummary({ stays, nights, cities }: Pick<StaySummary, 'stays' | 'nights' | 'cities'>): string {
   return joined([plural(stays, 'stay'), nights !== 0 && plural(nights, 'night'), cities.join(' → ')]);
 }
 
-/** "Agra · 4-star · From hotel catalogue". */
+/** "Agra · 4-star · From hotel catalogue". @public */
 export function describeStayLine(stay?: Pick<BookingStay, 'city' | 'starRating' | 'strategy'> | null): string {
   const stars = toNum(stay?.starRating);
   return joined([

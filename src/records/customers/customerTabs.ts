@@ -45,11 +45,11 @@ export function editorTabForViewerTab(tab: string): CustomerComposerTab | null {
 
 const withTab = (path: string, slug: string | null | undefined) => (slug ? `${path}?tab=${slug}` : path);
 
-/** Where the web application shows the customer. */
+/** Where the web application shows the customer. @public */
 export const customerViewPath = (customerId: string, tab?: string): string =>
   withTab(`/app/customers/${encodeURIComponent(customerId)}`, tab === DEFAULT_VIEW_CUSTOMER_TAB ? null : slugOf(tab));
 
-/** Where the web application edits what a tab shows. */
+/** Where the web application edits what a tab shows. @public */
 export const customerEditPath = (customerId: string, tab = ''): string =>
   withTab(`/app/customers/edit/${encodeURIComponent(customerId)}`, editorTabForViewerTab(tab));
 

@@ -1,5 +1,6 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
+import { AnswerError, apiErrorMessage } from '@/core/api/apiErrors';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { useSendOnce } from '@/core/api/useSendOnce';
@@ -64,6 +65,11 @@ function useInvoiceWrite<Body, Data = unknown>(
   });
 }
 
+/** A lost answer to what is read before the write leaves no doubt. */
+const tellUnsent = (error: unknown): never => {
+  throw new AnswerError(apiErrorMessage(error));
+};
+
 /** The service would take the same money twice. It is known again by how the invoice has changed since just before. */
 function useMoneyWrite<Body extends object, Data = unknown>(
   invoice: Written,
@@ -71,11 +77,14 @@ function useMoneyWrite<Body extends object, Data = unknown>(
   watch: (id: string, body: Body) => Promise<() => Promise<boolean>>,
 ) {
   const sendOnce = useSendOnce<{ data: InvoiceAnswer<Data> }>();
-  return useInvoiceWrite<Body, Data>(invoice, async (id, body) => {
-    const isStored = await watch(id, body);
+  return useInvoiceWrite<Body, Data>(invoice, (id, body) => {
+    let isStored = async () => false;
     return sendOnce({
       body,
-      send: () => api.post(invoicePath(id, step), body),
+      send: async () => {
+        isStored = await watch(id, body).catch(tellUnsent);
+        return api.post(invoicePath(id, step), body);
+      },
       findStored: async () => ((await isStored()) ? { data: {} } : undefined),
     });
   });

@@ -62,10 +62,5 @@ test('entries open sheets and screens', () => {
   for (const label of ['Change stage', 'Open customer — Asha Rao', 'Quotation from a package', 'Archive lead']) {
     items.find((item) => item.label === label)?.onPress();
   }
-  expect(opened).toEqual([
-    'stage',
-    { pathname: '/more/customers/[id]', params: { id: 'c1' } },
-    { pathname: '/quotation/new', params: { leadId: 'a1', fromPackage: '1' } },
-    'archive',
-  ]);
+  expect(opened).toEqual(['stage', '/more/customers/c1', '/quotation/new?leadId=a1&fromPackage=1', 'archive']);
 });

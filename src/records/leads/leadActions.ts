@@ -1,5 +1,3 @@
-import type { Href } from 'expo-router';
-
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { menuGroups } from '@/ui/menu/menuGroups';
 import type { Lead } from './Lead';
@@ -20,7 +18,7 @@ export type LeadMenu = {
 
 type MenuParts = LeadMenu & {
   rights: LeadPermissions;
-  open: (href: Href) => void;
+  open: (href: string) => void;
   archive: () => void;
   isArchiving: boolean;
 };
@@ -40,12 +38,12 @@ export function leadActions({ lead, from, reach = [], rights, onSheet, open, arc
       from === 'card' && {
         icon: 'eye-outline',
         label: 'View lead',
-        onPress: () => open({ pathname: '/leads/[id]', params: { id } }),
+        onPress: () => open(`/leads/${id}`),
       },
       rights.update && {
         icon: { material: 'mode-edit-outline' },
         label: 'Edit lead',
-        onPress: () => open({ pathname: '/lead/edit/[id]', params: { id } }),
+        onPress: () => open(`/lead/edit/${id}`),
       },
       rights.assign && {
         icon: { material: 'person-add-alt' },
@@ -73,17 +71,17 @@ export function leadActions({ lead, from, reach = [], rights, onSheet, open, arc
       customerId !== null && {
         icon: { material: 'contact-page' },
         label: customerName ? `Open customer — ${customerName}` : 'Open customer',
-        onPress: () => open({ pathname: '/more/customers/[id]', params: { id: customerId } }),
+        onPress: () => open(`/more/customers/${customerId}`),
       },
       canQuote && {
         icon: { material: 'request-quote' },
         label: 'Create quotation',
-        onPress: () => open({ pathname: '/quotation/new', params: { leadId: id } }),
+        onPress: () => open(`/quotation/new?leadId=${id}`),
       },
       canQuote && {
         icon: { material: 'inventory-2' },
         label: 'Quotation from a package',
-        onPress: () => open({ pathname: '/quotation/new', params: { leadId: id, fromPackage: '1' } }),
+        onPress: () => open(`/quotation/new?leadId=${id}&fromPackage=1`),
       },
     ],
     [

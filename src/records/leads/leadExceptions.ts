@@ -66,5 +66,5 @@ export const LEAD_EXCEPTIONS: readonly LeadException[] = [
   },
 ];
 
-/** Without a logged contact for so long a lead has gone quiet; the service judges it. */
+/** Without a logged contact for so long a lead has gone quiet; the service judges it. @public */
 export const STALE_DAYS = 7;

@@ -49,6 +49,7 @@ export function leadDuration(lead: Lead): string {
 
 const travellers = ({ paxCount }: Lead) => (paxCount ? plural(paxCount, 'traveller') : '');
 
+/** @public */
 export function tripSummary(lead: Lead): string {
   const dates = (lead.datePrecision === 'month' && lead.travelMonth) || datesOf(lead);
   return [leadDestinations(lead).join(', '), dates, travellers(lead)].filter(Boolean).join(' · ');

@@ -1,5 +1,5 @@
-import { type Href, router } from 'expo-router';
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
 import type { ActionItem } from '@/ui/menu/ActionItem';
@@ -9,12 +9,10 @@ import { type LeadMenu, leadActions } from './leadActions';
 import { useArchiveLead } from './leadWrites';
 import { useLeadPermissions } from './useLeadPermissions';
 
-/** A customer opens in another tab, with that tab's own screen behind it. */
-const open = (href: Href) => router.push(href, { withAnchor: true });
-
 /** The menu of a lead. It opens routes and asks the caller for sheets; it archives by itself. */
 export function useLeadActions(menu: LeadMenu): ActionItem[] {
   const { lead, from } = menu;
+  const open = useOpenRoute();
   const rights = useLeadPermissions();
   const { mutateAsync, isPending } = useArchiveLead(lead._id ?? '');
 

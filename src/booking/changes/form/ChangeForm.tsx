@@ -34,13 +34,14 @@ export function ChangeForm({ booking, onClose, onCreated }: ChangeFormProps) {
   const currency = booking.currency?.baseCurrency || agencyCurrency;
   const money = (amount: number) => formatMoney(amount, currency);
   const trip = changeableTrip(booking);
-  const sheet = { act, scrollKey: `${step.name} ${change.attempts}`, closeLabel: 'Back', onClose: back };
+  const sheet = { act, scrollKey: `${step.name} ${change.attempts}` };
+  const laterStep = { ...sheet, isStep: true, closeLabel: 'Back', onClose: back };
 
   if (step.name === 'review') {
     const isStopped = isBlocked(step.preview);
     return (
       <ActSheet
-        {...sheet}
+        {...laterStep}
         title="Review the change"
         hint={isStopped ? 'This change cannot be made as it stands — see above.' : confirmHint(form)}
         footer={
@@ -64,7 +65,7 @@ export function ChangeForm({ booking, onClose, onCreated }: ChangeFormProps) {
   if (step.name === 'form') {
     return (
       <ActSheet
-        {...sheet}
+        {...laterStep}
         title={INTENTS.find(({ key }) => key === form.intent)?.title ?? ''}
         hint="Nothing is saved until you have reviewed it."
         primary={{ label: 'Review the change', loadingLabel: 'Working it out…', onPress: change.review }}

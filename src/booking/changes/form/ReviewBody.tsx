@@ -77,7 +77,7 @@ function Bill({ figures, money }: Pick<ReviewBodyProps, 'money'> & { figures: Am
         icon="savings"
         label="Your margin on it"
         value={money(margin)}
-        supporting={`Cost ${money(figures.totalCostPrice)}`}
+        supporting={`Cost ${money(Math.abs(figures.totalCostPrice))}`}
         tone={margin < 0 ? 'error' : 'muted'}
       />
       <ValueRow

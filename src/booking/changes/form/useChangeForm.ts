@@ -38,8 +38,12 @@ export function useChangeForm(
   const edit = (changes: Partial<AmendmentForm>) => replace({ ...latest.current, ...changes });
 
   const pick = (intent: Intent) => {
-    replace(emptyForm(intent, requesterName));
-    setIsTried(false);
+    // Taken up again, a change still holds what was typed.
+    if (intent !== latest.current.intent) {
+      replace(emptyForm(intent, requesterName));
+      setIsTried(false);
+      act.setError(null);
+    }
     setStep({ name: 'form' });
   };
 

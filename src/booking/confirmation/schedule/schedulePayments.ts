@@ -1,5 +1,5 @@
 import { type CalendarDayKey, dayKey } from '@/core/dates/dayKey';
-import { decimalCharacters } from '@/core/money/decimalCharacters';
+import { decimalCharacters, percentCharacters } from '@/core/money/decimalCharacters';
 import { roundTo } from '@/core/money/moneyRounding';
 import { readAmount } from '@/records/bookings/readAmount';
 
@@ -53,7 +53,7 @@ export function paymentsFrom(installments: readonly ConfirmationInstallment[], t
 }
 
 export function withPercentage(payment: SchedulePayment, typed: string, total: number): SchedulePayment {
-  const percentage = decimalCharacters(typed);
+  const percentage = percentCharacters(typed);
   return { ...payment, percentage, amount: cents((total * readAmount(percentage)) / 100) };
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { callUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { todayKey } from '@/core/dates/dayKey';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { DayRow } from '@/ui/date/DayRow';
@@ -113,11 +114,18 @@ function ReachThem({ name, phone, whatsapp }: SupplierContact) {
       <ValueRow
         icon="call"
         label={name || 'Phone'}
-        value={phone}
+        value={formatPhoneNumber(phone)}
         supporting="Call, then mark them as asked"
         onPress={() => openLink(callUrl(phone))}
       />
-      {!!chat && <ValueRow icon="chat" label="WhatsApp" value={whatsapp || phone} onPress={() => openLink(chat)} />}
+      {!!chat && (
+        <ValueRow
+          icon="chat"
+          label="WhatsApp"
+          value={formatPhoneNumber(whatsapp || phone)}
+          onPress={() => openLink(chat)}
+        />
+      )}
     </RowGroup>
   );
 }

@@ -44,7 +44,7 @@ export function PaySheet(props: SupplierActProps & { instalment: SupplierInstalm
 
   const currency = instalment.currency || props.instalment.currency || planIn(schedule)?.currency || 'INR';
   const owed = supplierMoney(instalment.balance, currency);
-  const amount = toNum(typed.replaceAll(',', ''));
+  const amount = round2(toNum(typed.replaceAll(',', '')));
   const isTooMuch = amount > round2(instalment.balance + 0.01);
   const problem = amount <= 0 ? 'Enter the amount paid.' : isTooMuch && `More than the ${owed} still owed.`;
 

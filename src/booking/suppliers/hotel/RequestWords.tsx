@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { emailWords } from '@/core/text/emailWords';
 import { WhatsAppPreview } from '@/core/text/WhatsAppPreview';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -39,7 +39,7 @@ export const WhatsAppWords = ({ preview: { whatsapp, recipient, supplierName }, 
       valueLines={2}
       supporting={
         whatsapp?.phone
-          ? `Open WhatsApp starts a chat with ${whatsapp.phone} and records the hand-over on the Trip Log.`
+          ? `Open WhatsApp starts a chat with ${formatPhoneNumber(whatsapp.phone)} and records the hand-over on the Trip Log.`
           : 'No number on file for this hotel — WhatsApp opens so you can pick the chat. The hand-over is still recorded.'
       }
     />

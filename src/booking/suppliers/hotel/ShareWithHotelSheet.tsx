@@ -9,6 +9,7 @@ import { splitAddresses, strayPieces } from '@/core/contact/emailAddresses';
 import { recordThenOpen } from '@/core/contact/recordThenOpen';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
+import { sentence } from '@/core/text/sentence';
 import { bookingKeys } from '@/records/bookings/bookingQueries';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -118,7 +119,7 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
       const isOpen = await recordThenOpen({
         record: () => post(() => hotelRequestApi.record(supplierId, body)),
         notRecorded: (error) =>
-          `${apiErrorMessage(error)} The hand-over could not be recorded, so WhatsApp was not opened.`,
+          `${sentence(apiErrorMessage(error))} The hand-over could not be recorded, so WhatsApp was not opened.`,
         link: whatsappTextUrl(preview.whatsapp?.phone, text),
       });
       if (!isOpen)

@@ -1,5 +1,7 @@
 import { callUrl, emailUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
+import { RowAct } from '@/ui/detail/RowAct';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow, type ValueRowProps } from '@/ui/rows/ValueRow';
 
@@ -22,8 +24,9 @@ export function SupplierContactGroup({ wo, onEdit }: { wo: SupplierWorkOrder; on
       <ValueRow
         icon="call"
         label="Phone"
-        value={phone}
+        value={formatPhoneNumber(phone)}
         placeholder="No phone"
+        trailing={phone && <RowAct icon="call" />}
         onPress={phone ? () => openLink(callUrl(phone)) : undefined}
       />
       <ValueRow
@@ -31,6 +34,8 @@ export function SupplierContactGroup({ wo, onEdit }: { wo: SupplierWorkOrder; on
         label="Email"
         value={email}
         placeholder="No email"
+        valueLines={2}
+        trailing={email && <RowAct icon="mail" />}
         onPress={email ? () => openLink(emailUrl(email)) : undefined}
       />
       <ValueRow icon="confirmation-number" label="Confirmation number" value={referenceOf(wo)} placeholder="None yet" />

@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { formatDate } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import type { ColourRole } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
 import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
@@ -84,7 +85,7 @@ export function ServiceRow(props: ServiceRowProps) {
           </View>
           {!!facts && (
             <Text numberOfLines={lines} className="type-body-sm text-caption">
-              {facts}
+              {typeset(facts)}
             </Text>
           )}
           {item.copyAudiences.map((audience) => (

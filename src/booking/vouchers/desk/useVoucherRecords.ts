@@ -1,5 +1,6 @@
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { joined } from '@/core/text/joined';
+import { sentence } from '@/core/text/sentence';
 import type { Booking } from '@/records/bookings/Booking';
 import { useBooking } from '@/records/bookings/bookingQueries';
 import { bookingParty, bookingTitle } from '@/records/bookings/bookingTexts';
@@ -38,7 +39,7 @@ export function useVoucherRecords(bookingId: string) {
       error && !booking
         ? {
             title: 'Couldn’t load this booking',
-            text: `${apiErrorMessage(error)} Nothing has changed on the booking.`,
+            text: `${sentence(apiErrorMessage(error))} Nothing has changed on the booking.`,
             onRetry: () => void refetch(),
           }
         : null,

@@ -3,10 +3,10 @@ import { joined } from '@/core/text/joined';
 import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
 import { hotelMap } from '@/models/hotels/hotelMap';
 import { contactName, contactPhone, hotelAddress } from '@/models/hotels/hotelTexts';
+import { ContactFact } from '@/ui/detail/ContactFact';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 
-import { EmailFact, PhoneFact } from '../../entry/LinkedFact';
 import { InfoLine } from '../InfoLine';
 
 export function AddressCard({ hotel }: { hotel: CatalogueHotel }) {
@@ -15,8 +15,8 @@ export function AddressCard({ hotel }: { hotel: CatalogueHotel }) {
   return (
     <OverviewCard title="Contact & address">
       <FactRow icon="person-circle-outline" label="Contact" value={contactName(hotel.contact)} />
-      <PhoneFact phone={contactPhone(hotel.contact)} />
-      <EmailFact email={hotel.contact?.email} />
+      <ContactFact way="phone" value={contactPhone(hotel.contact)} />
+      <ContactFact way="email" value={hotel.contact?.email} />
       <FactRow
         icon="location-outline"
         label="Address"

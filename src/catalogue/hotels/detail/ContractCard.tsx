@@ -1,11 +1,10 @@
 import { formatRange } from '@/core/dates/formatRange';
 import type { SupplierInfo } from '@/models/hotels/CatalogueHotel';
 import { CONFIRMATION, CREDIT_TERMS, SUPPLIER_TYPES } from '@/models/hotels/hotelVocabulary';
+import { ContactFact } from '@/ui/detail/ContactFact';
 import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
-
-import { EmailFact, PhoneFact } from '../../entry/LinkedFact';
 
 export function ContractCard({ contract }: { contract: SupplierInfo }) {
   const { supplierType = '', creditTerms = '', confirmationProcess = '' } = contract;
@@ -23,8 +22,8 @@ export function ContractCard({ contract }: { contract: SupplierInfo }) {
       <FactRow icon="cash-outline" label="Payment terms" value={contract.paymentTerms} />
       <FactRow icon="checkmark-done-outline" label="Confirmation" value={CONFIRMATION[confirmationProcess]} />
       <FactRow icon="person-outline" label="Reservations" value={contract.contactPerson} />
-      <PhoneFact label="Reservations phone" phone={contract.contactPhone} />
-      <EmailFact label="Reservations email" email={contract.contactEmail} />
+      <ContactFact way="phone" label="Reservations phone" value={contract.contactPhone} />
+      <ContactFact way="email" label="Reservations email" value={contract.contactEmail} />
       {!Object.values(contract).some(Boolean) && <EmptyLine text="No contract details recorded." />}
     </OverviewCard>
   );

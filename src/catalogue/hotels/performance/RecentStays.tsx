@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { Pressable, Text, View } from 'react-native';
 import { formatRange } from '@/core/dates/formatRange';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import type { HotelStayRecord } from '@/models/hotels/HotelPerformance';
@@ -32,6 +32,7 @@ export const RecentStays = ({ stays, total, money }: RecentStaysProps) => (
 
 function StayRow({ stay, revenue }: { stay: HotelStayRecord; revenue: string }) {
   const { caption } = useTheme();
+  const openRoute = useOpenRoute();
   const isLarge = useLargeText();
   const line = useTextLines(1);
   const { bookingId, bookingNumber, guest } = stay;
@@ -50,7 +51,7 @@ function StayRow({ stay, revenue }: { stay: HotelStayRecord; revenue: string }) 
       role="button"
       aria-label={joined([bookingNumber, guest, dates, revenue])}
       className="flex-row items-center gap-2 border-outline-variant border-t py-3 pr-3 pl-4 active:bg-surface-container"
-      onPress={() => router.push(`/bookings/${bookingId}`, { withAnchor: true })}
+      onPress={() => openRoute(`/bookings/${bookingId}`)}
     >
       <View className="flex-1 gap-0.5">
         <View className="flex-row flex-wrap items-center gap-x-2">

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { formatRange } from '@/core/dates/formatRange';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { COMMITMENT_DAYS, useVehicleCommitments, type VehicleAvailability } from '@/models/vehicles/vehicleQueries';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
@@ -32,6 +32,7 @@ export function CommitmentsCard({ vehicleId }: { vehicleId: string }) {
 }
 
 function Commitments(uses: Partial<VehicleAvailability>) {
+  const openRoute = useOpenRoute();
   const rows = KINDS.flatMap((kind) => (uses[kind.list] ?? []).map((use) => ({ ...kind, ...use })));
   if (rows.length === 0) {
     return <EmptyLine text={`Free: nothing booked or quoted on it in the next ${COMMITMENT_DAYS} days.`} />;
@@ -42,7 +43,7 @@ function Commitments(uses: Partial<VehicleAvailability>) {
       icon={icon}
       label={joined([noun, reference, customer], ' · ')}
       value={formatRange(startDate, endDate) || 'Dates not set'}
-      onPress={() => router.push(`/${list}/${id}`, { withAnchor: true })}
+      onPress={() => openRoute(`/${list}/${id}`)}
     />
   ));
 }

@@ -15,6 +15,7 @@ import { vehicleProvider, vehicleShareText, vehicleTitle } from '@/models/vehicl
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { ActionButton } from '@/ui/chips/ActionButton';
 import { ContactBar, ContactButton } from '@/ui/detail/ContactBar';
+import { ContactFact } from '@/ui/detail/ContactFact';
 import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactRow } from '@/ui/detail/FactRow';
 import { FigureGrid } from '@/ui/detail/FigureGrid';
@@ -23,7 +24,6 @@ import { DetailPage } from '@/ui/detail/screen/DetailPage';
 
 import { shareDetails } from '../../entry/entryActions';
 import { figure } from '../../entry/figure';
-import { EmailFact, PhoneFact } from '../../entry/LinkedFact';
 import { Notice } from '../../entry/Notice';
 import { toneOf } from '../../entry/toneOf';
 import { Plate } from '../Plate';
@@ -185,8 +185,8 @@ function Ownership({ vehicle, currency }: Priced) {
       />
       <FactRow icon="people-outline" label="Operated by" value={vehicleProvider(vehicle)} />
       <FactRow icon="person-outline" label="Contact person" value={supplier?.contactName} />
-      <PhoneFact phone={supplier?.phone} />
-      <EmailFact email={supplier?.email} />
+      <ContactFact way="phone" value={supplier?.phone} />
+      <ContactFact way="email" value={supplier?.email} />
       {cost > 0 && (
         <FactRow icon="lock-closed-outline" label="Agreed cost · team only" value={formatMoney(cost, currency)} />
       )}
@@ -199,7 +199,7 @@ const Driver = ({ vehicle: { driver } }: Of) => (
     {driver?.name || driver?.phone ? (
       <>
         <FactRow icon="person-outline" label="Default driver" value={driver.name} />
-        <PhoneFact phone={driver.phone} />
+        <ContactFact way="phone" value={driver.phone} />
         <FactRow icon="card-outline" label="Licence" value={driver.licenseNumber} />
       </>
     ) : (

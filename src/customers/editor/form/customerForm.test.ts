@@ -71,6 +71,19 @@ describe('writing', () => {
     expect(sent(COMPANY, 'update').customerDetails).toEqual({ ...company, businessType: '', commissionRate: null });
   });
 
+  test('a new customer keeps every preference that was given', () => {
+    const given = {
+      travelStyles: ['family'],
+      mealPreference: 'jain',
+      seatPreference: 'aisle',
+      preferredHotelCategory: '4_star',
+      specialRequirements: ' ',
+    };
+    const { specialRequirements: _blank, ...set } = given;
+    const form = withDetail(PERSON, 'travelPreferences', given);
+    expect(sent(form, 'create').customerDetails.travelPreferences).toEqual(set);
+  });
+
   test('a limit travels as typed, a commission as a number', () => {
     const typed = withDetail(withDetail(COMPANY, 'creditLimit', '5000'), 'commissionRate', '12.5');
     expect(sent(typed, 'create').customerDetails).toMatchObject({ creditLimit: '5000', commissionRate: 12.5 });

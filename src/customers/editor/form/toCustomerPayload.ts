@@ -6,6 +6,7 @@ import {
   EMPTY_ADDRESS,
   EMPTY_EMERGENCY_CONTACT,
   EMPTY_PRIMARY_CONTACT,
+  EMPTY_TRAVEL_PREFERENCES,
 } from './CustomerForm';
 
 export type SaveMode = 'create' | 'update';
@@ -16,23 +17,18 @@ export type CustomerPayload = Customer;
 type SentDetails = NonNullable<CustomerPayload['customerDetails']>;
 
 /** The parts that are set, in the order of `blank`; nothing when none is. */
-function compact<Fields extends Record<string, string>>(blank: Fields, record: Fields): Partial<Fields> | undefined {
-  const parts = Object.keys(blank).flatMap((part) => (record[part] ? [[part, record[part]]] : []));
+function compact<Fields extends Record<string, string | readonly string[]>>(
+  blank: Fields,
+  record: Fields,
+): Partial<Fields> | undefined {
+  const parts = Object.keys(blank).flatMap((part) => (record[part]?.length ? [[part, record[part]]] : []));
   return parts.length > 0 ? Object.fromEntries(parts) : undefined;
 }
 
 function preferencesOf({ travelPreferences }: CustomerDetails, isUpdate: boolean): SentDetails['travelPreferences'] {
-  const { travelStyles, mealPreference, seatPreference, preferredHotelCategory, specialRequirements } =
-    travelPreferences;
-  if (isUpdate) return { travelStyles, mealPreference, seatPreference, preferredHotelCategory, specialRequirements };
-  const set = {
-    travelStyles: travelStyles.length > 0 ? travelStyles : undefined,
-    mealPreference: mealPreference || undefined,
-    seatPreference: seatPreference || undefined,
-    preferredHotelCategory: preferredHotelCategory || undefined,
-    specialRequirements: specialRequirements.trim() ? specialRequirements : undefined,
-  };
-  return Object.values(set).some(Boolean) ? set : undefined;
+  if (isUpdate) return travelPreferences;
+  const isBlank = travelPreferences.specialRequirements.trim() === '';
+  return compact(EMPTY_TRAVEL_PREFERENCES, { ...travelPreferences, ...(isBlank && { specialRequirements: '' }) });
 }
 
 const personOf = (details: CustomerDetails, isUpdate: boolean): SentDetails => ({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import { CustomerSheet } from '@/quotation/editors/customer/CustomerSheet';
@@ -87,7 +87,7 @@ function CustomerCard({
           {name || 'Customer'}
         </Text>
         <Text numberOfLines={lines} className="type-body-sm text-caption">
-          {joined([billTo.email, billTo.phone], ' · ') || 'No contact details on file'}
+          {joined([billTo.email, formatPhoneNumber(billTo.phone)], ' · ') || 'No contact details on file'}
         </Text>
       </View>
       <View className="items-end gap-1.5">

@@ -9,6 +9,7 @@ import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
 import { type Saved, useEditorSave } from '@/ui/composer/useEditorSave';
 import { useEditorTabs } from '@/ui/composer/useEditorTabs';
+import { showFirstError } from '@/ui/issues/showFirstError';
 
 import { useLinks } from '../booking/useLinks';
 import type { ChangeInvoice, InvoiceForm } from '../form/InvoiceForm';
@@ -84,12 +85,14 @@ export function InvoiceEditor({ initial, notes = NONE }: InvoiceEditorProps) {
     if (!first) return void save(send, texts.failure);
     snackbar(`${plural(found.length, 'thing')} to fix before ${texts.doing}`);
     if (first.tab !== pager.tab) pager.goTo(first.tab);
+    showFirstError();
   };
 
   return (
     <EditorScreen
       title={loaded ? `Edit ${invoiceNumber || 'invoice'}` : 'New invoice'}
       pager={pager}
+      saving={pending}
       counts={attempted ? countByTab(issues) : undefined}
       inputs={{ form, issues, regime, links, notes }}
       renderPage={(tab, inputs) => <InvoicePage tab={tab} change={change} {...inputs} />}

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useLocalSearchParams } from 'expo-router';
 
+import { idFromLink } from '@/core/navigation/idFromLink';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 import { useCanManageInvoices } from '@/records/invoices/useInvoicePermissions';
@@ -15,7 +16,7 @@ const REFUSAL = {
 };
 
 export function NewInvoiceRoute() {
-  const { bookingId = '' } = useLocalSearchParams<{ bookingId?: string }>();
+  const bookingId = idFromLink(useLocalSearchParams<{ bookingId?: string }>().bookingId) ?? '';
   const { create } = useCanManageInvoices();
   const client = useQueryClient();
   const settings = useMySettings();

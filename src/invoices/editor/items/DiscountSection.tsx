@@ -22,6 +22,7 @@ export function DiscountSection({ settings, sums, billing: { currency }, locked,
       subtitle="Optional. A discount comes off before tax; an adjustment after it"
     >
       <AmountField
+        isPercentage={isPercent}
         label={isPercent ? 'Discount (%)' : `Discount (${currency})`}
         value={settings.discount}
         editable={!locked}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-
 import { formatMoney } from '@/core/money/formatMoney';
 import { dialog } from '@/ui/dialog/dialog';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
@@ -11,6 +10,7 @@ import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { leavingField } from '@/ui/fields/leavingField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TextField } from '@/ui/fields/TextField';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
 
@@ -40,7 +40,7 @@ export function ItemSheet({ line: opened, isNew, showCodes, onSave, onRemove, on
 
   const save = () => {
     setTried(true);
-    if (!description) return;
+    if (!description) return showFirstError();
     onSave({ ...line, description, unit: line.unit.trim() || DEFAULT_UNIT, hsnSacCode: line.hsnSacCode.trim() });
     onClose();
   };
@@ -128,6 +128,7 @@ function LineTax({ taxable, taxRate, set, taxed, invoiceRate, taxName }: LineTax
             onChange={leavingField((rate) => set({ taxRate: rate === INVOICE_RATE ? '' : Number(rate) }))}
           />
           <AmountField
+            isPercentage
             label={`${taxName} rate for this line (%)`}
             value={taxRate}
             helper={

@@ -39,6 +39,7 @@ export function TaxSection({
     setTax(taxType === 'gst_intra' ? { cgstRate: rate / 2, sgstRate: rate / 2 } : { igstRate: rate });
   const rateField = (label: string, field: Rate) => (
     <AmountField
+      isPercentage
       label={label}
       value={tax[field]}
       editable={!locked}

@@ -30,7 +30,7 @@ export function lineAmount(line: Pick<InvoiceLine, 'unitPrice' | 'qty' | 'discou
 
 function discountOn(itemsSum: number, { discount, discountType }: InvoiceTotalsSettings): number {
   const value = Math.max(0, discount);
-  const amount = discountType === 'percent' ? (itemsSum * Math.min(100, value)) / 100 : value;
+  const amount = discountType === 'percent' ? (itemsSum * value) / 100 : value;
   return round2(Math.min(round2(amount), itemsSum));
 }
 

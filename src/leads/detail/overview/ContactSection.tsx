@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
-
 import { callUrl, emailUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Lead } from '@/records/leads/Lead';
@@ -17,6 +17,7 @@ import { FactAction } from './FactAction';
 
 export function ContactSection({ lead }: { lead: Lead }) {
   const { caption } = useTheme();
+  const openRoute = useOpenRoute();
   const { phone, alternatePhone, email, alternateEmail, address } = lead;
   const id = customerIdOf(lead);
   return (
@@ -31,7 +32,7 @@ export function ContactSection({ lead }: { lead: Lead }) {
           label="Customer record"
           value={lead.customerName || 'On file'}
           trailing={<Icon name="chevron-forward" size={20} color={caption} />}
-          onPress={() => router.push({ pathname: '/more/customers/[id]', params: { id } }, { withAnchor: true })}
+          onPress={() => openRoute(`/more/customers/${id}`)}
         />
       ) : (
         <FactRow
@@ -65,6 +66,7 @@ interface WayProps {
 const Way = ({ way, link, ...fact }: WayProps) => (
   <FactRow
     {...fact}
+    value={way === 'call' ? formatPhoneNumber(fact.value) : fact.value}
     icon={`${way}-outline`}
     trailing={
       !!fact.value && (

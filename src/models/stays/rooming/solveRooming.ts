@@ -46,7 +46,10 @@ export type RoomingPlan<Room> = { lines: RoomingLine<Room>[]; reasons: string[];
 
 const DEFAULT_ROOM: SeatedRoomType = { roomType: 'Standard Room', occupancy: 'double' };
 
-/** Seats a party in the first room type of a saved stay that takes it, in as few rooms as the contract allows. */
+/**
+ * Seats a party in the first room type of a saved stay that takes it, in as few rooms as the contract allows.
+ * @public
+ */
 export function solveRooming<Room extends SeatedRoomType>(request: Request<Room>): RoomingPlan<Room | SeatedRoomType> {
   const adults = wholeCount(request.party?.adults);
   const children = wholeCount(request.party?.children);

@@ -3,7 +3,8 @@ import { newHotel } from '../newHotel';
 import type { RoomRateQuote } from '../rates/RoomRateQuote';
 import { catalogueSelection } from './catalogueSelection';
 import type { RoomLine } from './RoomLine';
-import { ratesAreStale, refreshedRoom } from './refreshedRoom';
+import { refreshedRoom } from './refreshedRoom';
+import { staleRates } from './staleRates';
 
 const START = '2025-03-08';
 const stay: HotelStay = {
@@ -27,6 +28,7 @@ const quoteOf = (room: object, rest: Partial<RoomRateQuote> = {}): RoomRateQuote
   rooms: [{ roomId: 'deluxe', currency: 'INR', ...room }],
   ...rest,
 });
+const NO_PURCHASE = { active: false, costCurrency: '', rate: null };
 const quote = quoteOf({
   mealPlans: [
     { plan: 'CP', avgPrice: 4000, hasSeasonalPricing: true, perNightPricing: nightly(3000, 4000, 5000) },
@@ -124,9 +126,9 @@ describe('refreshing the rates of a room', () => {
       _extraBedSellingPerBed: '345',
       rateSource: 'catalog',
     });
-    expect(ratesAreStale(line, stay, START)).toBe(true);
-    expect(ratesAreStale(fresh, stay, START)).toBe(false);
-    expect(ratesAreStale({ ...fresh, catalogRoomId: undefined }, stay, '2025-04-01')).toBe(false);
+    const stale = (room: RoomLine, start = START) => staleRates(room, stay, start, NO_PURCHASE);
+    expect([stale(line), stale(fresh)]).toEqual(['dates', null]);
+    expect(stale({ ...fresh, catalogRoomId: undefined }, '2025-04-01')).toBeNull();
     expect(refresh({ nights: [5] }, card({ perNightPricing: nightly(1000, 1000, 2000) })).roomRatePerNight).toBe(
       '2000',
     );
@@ -143,6 +145,30 @@ describe('refreshing the rates of a room', () => {
       extraBedChildChargePerBed: undefined,
       childPolicy: { bandFrom: 2, bandTo: 9, noBedChargePerChild: '417.28', noBedBasis: 'per_night' },
     });
+  });
+
+  test('converts at the rate that the quotation now buys at, its property charges too', () => {
+    const costFx = { active: true, costCurrency: 'USD', rate: 83.5 };
+    const room: RoomLine = { ...line, rateCardCurrency: 'USD', rateCardFxRate: 8.35, nights: [3, 4, 5] };
+    const current: RoomLine = {
+      ...room,
+      pricedForCheckIn: '2025-03-10',
+      pricedForCheckOut: '2025-03-13',
+      rateSource: 'catalog',
+    };
+    const rooms: RoomLine[] = [
+      room,
+      current,
+      { ...current, rateCardFxRate: '83.5' },
+      { ...current, rateSource: 'agent' },
+    ];
+    expect(rooms.map((one) => staleRates(one, stay, START, costFx))).toEqual(['dates', 'rate', null, null]);
+
+    const supplements = [{ code: 'tax', basis: 'per_room_stay', amount: 10 }];
+    const rates = { ...card({ avgPrice: 100 }, { currency: 'USD' }), supplements };
+    const fresh = refreshedRoom(current, stay, START, rates, 50, costFx);
+    expect(fresh).toMatchObject({ roomRatePerNight: '8350', rateCardFxRate: 83.5, supplements: [{ amount: 835 }] });
+    expect(staleRates(fresh, stay, START, costFx)).toBeNull();
   });
 
   test('keeps the supplement of a single room', () => {

@@ -2,25 +2,23 @@ import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { leadingAmount } from '@/models/package/packageCost';
 import type { HotelStay } from '../HotelStay';
 import { calculateRoomLineTotals, isPriceSet } from '../rates/calculateRoomLineTotals';
-import { extractRoomPricingData, type RoomPricingData, type RoomRateQuote } from '../rates/RoomRateQuote';
-import { mealPlansInBase, occupancyRatesInBase } from '../rates/ratesInBase';
-import { makeToBase, type ToBase } from '../rates/resolveRateFx';
+import {
+  extractRoomPricingData,
+  type QuotedRoom,
+  type RoomPricingData,
+  type RoomRateQuote,
+} from '../rates/RoomRateQuote';
+import { mealPlansInBase, occupancyRatesInBase, singleSupplementInBase, supplementInBase } from '../rates/ratesInBase';
+import { type CostFx, makeToBase, type ToBase } from '../rates/resolveRateFx';
 import { markupOfLine, sellingAt } from '../rates/sellingAt';
 import { stayDays } from '../stayNights';
 import type { NightPrice, RoomLine } from './RoomLine';
+import { purchaseRateOf } from './staleRates';
 import { rateBeforeOccupancy, withOccupancy } from './withOccupancy';
 
 type QuotedPlan = NonNullable<RoomPricingData['mealPlan']>;
 
 const NO_RATES = 'No current rates found for this room and meal plan in the catalogue.';
-
-/** Whether a catalogue room was priced for other dates than the stay has now. */
-export function ratesAreStale(line: RoomLine, stay: HotelStay, startDate: CalendarDayKey): boolean {
-  if (!(line.catalogRoomId || line.roomTypeId) || !line.pricedForCheckIn || !startDate) return false;
-  const { checkIn, checkOut } = stayDays(stay, startDate);
-  const isDay = (stored: string | null | undefined, day: CalendarDayKey) => (stored ?? '').slice(0, 10) === day;
-  return !isDay(line.pricedForCheckIn, checkIn) || !isDay(line.pricedForCheckOut, checkOut);
-}
 
 /**
  * The line at the rates of a quote read for the stay's present dates. Throws, with a message for the user, when the
@@ -32,6 +30,7 @@ export function refreshedRoom(
   startDate: CalendarDayKey,
   quote: RoomRateQuote,
   packageMarkup: unknown,
+  costFx?: CostFx,
 ): RoomLine {
   const roomId = line.catalogRoomId || line.roomTypeId || '';
   const card = extractRoomPricingData(quote, roomId, line.mealPlan);
@@ -39,8 +38,9 @@ export function refreshedRoom(
   if (!card || !plan) throw new Error(NO_RATES);
   assertSameCurrency(line.rateCardCurrency, card.currency);
 
-  // The line keeps the exchange rate and the markup that it was first priced at.
-  const fx = Number(line.rateCardFxRate);
+  // The line keeps the markup that it was first priced at, and the exchange rate where the quotation has no other.
+  const was = Number(line.rateCardFxRate);
+  const fx = (costFx && purchaseRateOf(line, costFx)) || was;
   const toBase = makeToBase({ status: 'convertible', factor: fx > 0 ? fx : 1 });
   const markup = markupOfLine(line, packageMarkup);
 
@@ -60,6 +60,7 @@ export function refreshedRoom(
     catalogMealPlans: mealPlansInBase(quoted?.mealPlans ?? [], quoted, toBase),
     occupancyRates: plan.occupancyRates ? occupancyRatesInBase(plan.occupancyRates, toBase) : line.occupancyRates,
     ...bedsAndChildren(line, card, plan, toBase, markup),
+    ...(fx > 0 && fx !== was && { rateCardFxRate: fx, ...chargesOf(quote, quoted, toBase) }),
     rateSource: 'catalog',
     _pricingBreakdown,
     _hasSeasonalPricing: Boolean(plan.hasSeasonalPricing),
@@ -109,6 +110,17 @@ function bedsAndChildren(
       noBedSellingPerChild: noBedSelling,
       noBedBasis: basis ?? policy?.noBedBasis ?? 'per_night',
     },
+  };
+}
+
+function chargesOf(
+  { supplements }: RoomRateQuote,
+  room: QuotedRoom | undefined,
+  toBase: ToBase,
+): Pick<RoomLine, 'supplements' | 'singleSupplement'> {
+  return {
+    supplements: (supplements ?? []).map((charge) => supplementInBase(charge, toBase)),
+    singleSupplement: room?.singleSupplement ? singleSupplementInBase(room.singleSupplement, toBase) : undefined,
   };
 }
 

@@ -39,6 +39,7 @@ export function resolveDueDayKey(input: ScheduleRowInput, dates: ScheduleDates =
   }
 }
 
+/** @public */
 export function toStoredInstallments(
   rows: readonly ScheduleRowInput[],
   terms: ScheduleDates & { total?: StoredAmount } = {},

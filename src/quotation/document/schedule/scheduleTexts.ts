@@ -22,7 +22,7 @@ export function describeRule(input: ScheduleRowInput): string {
   }
 }
 
-/** "30% on confirmation · 70% 15 days before departure". */
+/** "30% on confirmation · 70% 15 days before departure". @public */
 export function summariseSchedule(rows: readonly ScheduleRowInput[]): string {
   return rows
     .map((row) => {

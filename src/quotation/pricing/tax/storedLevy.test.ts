@@ -39,6 +39,7 @@ describe('the levy of a stored package', () => {
       upperRate: 20,
       threshold: 700000,
     });
+    expect(levyOf({ taxes: { tcs: { ...tcs, upperRate: '10' } } })).toMatchObject({ rate: 1, upperRate: 10 });
   });
 
   test('a package that no levy applied to follows the agency again', () => {

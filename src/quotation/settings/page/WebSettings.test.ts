@@ -33,6 +33,8 @@ test('only what the quotation sets is stored, and comes back', () => {
     greeting: 'Hello there',
   });
   expect(webChoicesFrom({ reviews: { clusterId: 7 }, showPolicies: null })).toEqual({ reviews: { clusterId: '7' } });
+  expect(webChoicesFrom({ reviews: { clusterId: '' } })).toEqual({ reviews: { clusterId: '' } });
+  expect(webChoicesFrom({ reviews: {} })).toEqual({});
 });
 
 test('the page is the agency settings with those of the quotation over them', () => {

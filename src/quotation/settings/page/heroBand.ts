@@ -38,7 +38,7 @@ export function bandRatio(device: string, height: string = 'medium'): number {
 
 export type Crop = { left: number; top: number; width: number; height: number };
 
-/** The part of a photo that fills the band, in fractions of the photo. */
+/** The part of a photo that fills the band, in fractions of the photo. @public */
 export function visibleCrop(
   photoRatio: number | null | undefined,
   bandRatio: number | null | undefined,
@@ -66,7 +66,7 @@ export const overlayColour = (overlay: unknown): string =>
 /** The fade that keeps the title readable, whatever the photo, from top to bottom. */
 export const HERO_FADE = { colors: [shade(0.05), shade(0.18), shade(0.72)], locations: [0, 0.45, 1] } as const;
 
-/** Both as the page's style sheet writes them. */
+/** Both as the page's style sheet writes them. @public */
 export const overlayLayer = (overlay: unknown): string =>
   `linear-gradient(${overlayColour(overlay)}, ${overlayColour(overlay)})`;
 

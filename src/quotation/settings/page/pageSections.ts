@@ -132,6 +132,7 @@ export const BOOKING_PAGE_SECTIONS: readonly PageSection<LinkFlag | 'showTravell
   POLICIES,
 ];
 
+/** @public */
 export const shownSections = (settings: { readonly [flag in LinkFlag]?: boolean | null }): PageSection[] =>
   PAGE_SECTIONS.filter(({ setting }) => !setting || isOn(settings, setting));
 

@@ -29,7 +29,8 @@ export const profitTone = (profit: number) => (profit < 0 ? 'error' : 'success')
 export const profitText = (profit: number, money: MoneyText) =>
   `${profit < 0 ? 'loss' : 'profit'} ${money(Math.abs(profit))}`;
 
-export const marginText = (margin: number | null) => (margin === null ? '' : `${margin.toFixed(1)}% margin`);
+export const marginText = (margin: number | null) =>
+  margin === null ? '' : `${margin.toFixed(1).replace('-', '−')}% margin`;
 
 /** "₹500" or "−₹500". */
 export const minusMoney = (amount: number, money: MoneyText) => `${amount < 0 ? '−' : ''}${money(Math.abs(amount))}`;

@@ -18,7 +18,7 @@ type Props = { figures: PricingFigures; money: MoneyText };
 
 /** `incomplete` is said in the title, so that nothing jumps when the amendments arrive. */
 export function EarningsGroup({ figures, money, incomplete }: Props & { incomplete?: boolean }) {
-  const { isPriced, netSelling, discount, totalCost, components, amendments } = figures;
+  const { isPriced, netSelling, discount, totalCost, taxInPrice, components, amendments } = figures;
   const basis = discount ? dotted(`Net of ${money(discount.amount)} discount`, 'before tax') : 'Before tax';
   return (
     <RowGroup
@@ -37,6 +37,14 @@ export function EarningsGroup({ figures, money, incomplete }: Props & { incomple
         value={money(totalCost)}
         supporting={`${plural(components.length, 'component')}${amendments ? ', amendments included' : ''}`}
       />
+      {taxInPrice > 0 && (
+        <ValueRow
+          icon="account-balance"
+          label="Tax on the margin"
+          value={money(taxInPrice)}
+          supporting="Inside the price, owed by us"
+        />
+      )}
       {isPriced && <ProfitRow figures={figures} money={money} />}
     </RowGroup>
   );
@@ -67,7 +75,7 @@ function ProfitRow({ figures, money }: Props) {
 }
 
 /** How the selling price divides into cost and profit. */
-function Shares({ isLoss, costShare, profitShare }: PricingFigures) {
+function Shares({ isLoss, costShare, profitShare, taxInPrice }: PricingFigures) {
   if (isLoss) {
     return (
       <View accessible role="img" aria-label="Cost exceeds the selling price">
@@ -77,6 +85,7 @@ function Shares({ isLoss, costShare, profitShare }: PricingFigures) {
   }
   const shares = [
     { key: 'Cost of sale', n: costShare, className: 'bg-primary' },
+    ...(taxInPrice > 0 ? [{ key: 'Tax', n: 100 - costShare - profitShare, className: 'bg-warning' }] : []),
     { key: 'Margin', n: profitShare, className: 'bg-success' },
   ];
   const spoken = `Cost is ${Math.round(costShare)}% of the selling price; profit is ${Math.round(profitShare)}%`;

@@ -47,6 +47,8 @@ export type PricingFigures = {
   netSelling: number;
   /** Before the discount. */
   grossProfit: number;
+  /** What a margin scheme takes out of the price. */
+  taxInPrice: number;
   netProfit: number;
   netMargin: number;
   isLoss: boolean;

@@ -27,6 +27,7 @@ export type ViewedPricing = Stored<
       taxes: Stored<{
         gst: StoredTax & Stored<{ components: Stored<Record<TaxableComponentKey, Stored<Charge>>> }>;
         tcs: StoredTax & Stored<{ reason: string }>;
+        margin: Stored<{ vatDue: MoneyAmount }>;
         otherTaxes: StoredList<Stored<Charge & { name: string; description: string }>>;
         totalTaxAmount: MoneyAmount;
       }>;

@@ -84,6 +84,12 @@ test('a line that an amendment added is left out, and one that it removed stays'
   expect(other).toMatchObject({ key: 'miscellaneous', cost: 600, items: [{ detail: '3×', markup: '10% markup' }] });
 });
 
+test('what a margin scheme takes out of the price is no profit', () => {
+  const figures = pricingView({}, sold({ taxes: { margin: { vatDue: '3193.28' } } }));
+  expect(figures).toMatchObject({ netProfit: 16_806.72, costShare: 80, taxInPrice: 3193.28 });
+  expect(figures.netMargin).toBeCloseTo(16.807);
+});
+
 test.each<[ViewedPricing, string]>([
   [{ accommodationMarkup: { type: 'fixed', value: '1500' } }, '+1500 fixed'],
   [{ accommodationMarkupType: 'percentage', accommodationMarkupValue: decimal(12.5) }, '12.5% markup'],

@@ -47,7 +47,10 @@ export function pricingView(
     baseCost + cost,
     (discount ? leadingAmount(pricing.subtotalAfterDiscount) : subtotalBeforeDiscount) + revenue,
   );
-  const costShare = net.selling > 0 ? (net.cost / net.selling) * 100 : 0;
+  const shareOf = (amount: number) => (net.selling > 0 ? (amount / net.selling) * 100 : 0);
+  const costShare = shareOf(net.cost);
+  const taxInPrice = leadingAmount(pricing.taxes?.margin?.vatDue);
+  const netProfit = round2(net.profit - taxInPrice);
   const pax = paxOf(record);
   const tax = taxFiguresOf(pricing, amendmentTax);
   const isPerPerson = pricing.calculationMethod === 'per_person';
@@ -59,12 +62,13 @@ export function pricingView(
     subtotalBeforeDiscount,
     netSelling: net.selling,
     grossProfit: earningsOf(net.cost, subtotalBeforeDiscount + revenue).profit,
-    netProfit: net.profit,
-    netMargin: net.margin ?? 0,
-    isLoss: net.profit < 0,
+    taxInPrice,
+    netProfit,
+    netMargin: shareOf(netProfit),
+    isLoss: netProfit < 0,
     isPriced: subtotalBeforeDiscount > 0 || baseCost === 0,
     costShare,
-    profitShare: Math.max(0, 100 - costShare),
+    profitShare: Math.max(0, 100 - costShare - shareOf(taxInPrice)),
     components: [...sold, changes].filter((component) => component.cost !== 0 || component.selling !== 0),
     amendments: revenue || cost || amendmentTax ? { count: onContract.length, revenue } : null,
     discount,

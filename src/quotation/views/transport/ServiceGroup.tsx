@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 
 import { callUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { joined } from '@/core/text/joined';
 import { vehicleGallery } from '@/models/vehicles/vehicleGallery';
@@ -126,7 +127,10 @@ function RouteRow({ line, when }: { line: ViewedTransport; when: string }) {
 /** What running a booking adds to a line: the supplier's dates, the crew, and what was driven. */
 function OperationRows({ line }: { line: ViewedTransport }) {
   const call = callUrl(line.driverPhone);
-  const calling = call ? { supporting: 'Tap to call the driver', onPress: () => void openLink(call) } : {};
+  const calling = {
+    value: formatPhoneNumber(line.driverPhone),
+    ...(call && { supporting: 'Tap to call the driver', onPress: () => void openLink(call) }),
+  };
   const dispatchedOn = formatLineDate(line.dispatchConfirmedAt);
   return (
     <>

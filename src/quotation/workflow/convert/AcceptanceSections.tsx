@@ -2,6 +2,7 @@ import { formatDay } from '@/core/dates/formatDate';
 import { ActSection } from '@/ui/act/ActSection';
 import { CheckRow } from '@/ui/act/CheckRow';
 import { Notice } from '@/ui/editor/Notice';
+import { lastDayOf } from '../../data/quotationStage';
 import { AcceptanceRecord } from '../AcceptanceRecord';
 import { acceptanceFields, type PackageId } from '../acceptanceRules';
 import { PackagePicker } from '../PackagePicker';
@@ -21,7 +22,7 @@ export function AcceptanceSections({ quotation, form, change, disabled }: Conver
           <Notice
             tone="warning"
             icon="warning"
-            title={`This quotation expired on ${formatDay(quotation.validityPeriod?.endDate)}.`}
+            title={`This quotation expired on ${formatDay(lastDayOf(quotation))}.`}
             detail="You can still record the win if the customer has confirmed — verify prices and availability with your suppliers first."
           />
           <CheckRow

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { toNum } from '@/models/line/toNum';
 import { ActSection } from '@/ui/act/ActSection';
@@ -81,7 +81,9 @@ function MarginCard({ quotation, margin }: { quotation: QuotationRecord; margin:
       <View className="flex-row items-center gap-5">
         <View>
           <Text className="type-body-sm text-caption">Margin</Text>
-          <Text className={`type-title-lg font-semibold ${result}`}>{toNum(marginPercent).toFixed(1)}%</Text>
+          <Text className={`type-title-lg font-semibold ${result}`}>
+            {typeset(`${toNum(marginPercent).toFixed(1)}%`)}
+          </Text>
         </View>
         <View className="flex-1">
           <Text className="type-body-md text-on-surface-variant">

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { apiErrorBody } from '@/core/api/apiErrors';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { defaultPaymentMethod } from '@/core/payments/paymentMethods';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { useSubmit } from '@/ui/act/useSubmit';
@@ -19,6 +19,7 @@ export type CreatedBooking = { id: string | undefined; number: string; warnings:
 export function useConversion(quotationId: string, quotation: QuotationRecord | undefined, onClose: () => void) {
   const { mutateAsync } = useConvert(quotationId);
   const jurisdiction = useMySettings().data?.jurisdiction;
+  const openRoute = useOpenRoute();
   const act = useSubmit();
   const [form, setForm] = useState<ConvertForm | null>(null);
   const [created, setCreated] = useState<CreatedBooking | null>(null);
@@ -36,7 +37,7 @@ export function useConversion(quotationId: string, quotation: QuotationRecord | 
 
   const openBooking = (id: string | undefined) => {
     onClose();
-    if (id) router.push(`/bookings/${id}`, { withAnchor: true });
+    if (id) openRoute(`/bookings/${id}`);
   };
   const showRefusal = (error: unknown): never => {
     const captured = refusedChecks(apiErrorBody(error)?.errors, checks);

@@ -90,13 +90,13 @@ test('the next payment due', () => {
   // Its own balance wins.
   expect(installmentBalance({ balanceAmount: 0, amount: 1000 })).toBe(0);
 
-  // On the card, unlike in the list, the day of the payment is already too late.
-  const dueToday = [
+  const due = [
+    { status: 'pending', dueDate: '2026-05-09' },
     { status: 'pending', dueDate: '2026-05-10' },
     { status: 'paid', dueDate: '2026-05-01' },
   ];
-  const summary = getPaymentInstallmentsSummary({ payments: { installments: dueToday } }, now);
-  expect(summary.map(({ isOverdue }) => isOverdue)).toEqual([true, false]);
+  const summary = getPaymentInstallmentsSummary({ payments: { installments: due } }, now);
+  expect(summary.map(({ isOverdue }) => isOverdue)).toEqual([true, false, false]);
 });
 
 test('cost and profit', () => {

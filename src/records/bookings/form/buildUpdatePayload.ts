@@ -135,4 +135,5 @@ export function buildUpdatePayload(form: BookingForm) {
   };
 }
 
+/** @public */
 export type BookingUpdatePayload = ReturnType<typeof buildUpdatePayload>;

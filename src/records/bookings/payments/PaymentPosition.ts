@@ -1,10 +1,15 @@
+import type { RefundSummary } from './paymentTexts';
+
 export type OpenInstalment = { label: string; dueDate: Date | null; open: number; overdue: boolean };
 
 /** What a booking's customer owes and has paid, in the booking's base currency. */
 export type PaymentPosition = {
+  /** Set for a cancelled booking: it is owed by its settlement, and no longer what was sold. */
+  cancelled: RefundSummary | null;
   /** All that is owed, amendments included. */
   contract: number;
   amendments: number;
+  /** Less what was paid back. */
   received: number;
   balance: number;
   refundDue: number;

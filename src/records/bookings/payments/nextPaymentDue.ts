@@ -6,7 +6,7 @@ import type { AnyBooking } from '../AnyBooking';
 import type { BookingInstallment } from '../Booking';
 import { paymentBlockOf } from '../pricing/bookingAmounts';
 import { readOr } from '../readOr';
-import { hasFallenDue } from './hasFallenDue';
+import { isPastDue } from './isPastDue';
 
 export type InstallmentSummary = {
   id: string | null | undefined;
@@ -80,7 +80,7 @@ export function getNextPaymentDue(booking: AnyBooking, now: Date = new Date()): 
       dateString: next.due && dueDate ? dueDayText(dueDate) : 'TBD',
       label: label ?? 'Payment Due',
       installmentNumber: installmentNumber ?? null,
-      isOverdue: hasFallenDue(dueDate, now),
+      isOverdue: isPastDue(dueDate, now),
       status: status ?? null,
     };
   });
@@ -99,7 +99,7 @@ export function getPaymentInstallmentsSummary(booking: AnyBooking, now: Date = n
       status: installment.status ?? 'pending',
       percentage: toNum(installment.percentage),
       isOverdue:
-        installment.status === 'overdue' || (installment.status !== 'paid' && hasFallenDue(installment.dueDate, now)),
+        installment.status === 'overdue' || (installment.status !== 'paid' && isPastDue(installment.dueDate, now)),
     })),
   );
 }

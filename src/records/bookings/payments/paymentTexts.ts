@@ -74,3 +74,7 @@ export function refundSummary(booking: Booking): RefundSummary | null {
     detail: charges > 0 ? `${refunded} · ${bookingMoney(booking, charges)} charges` : refunded,
   };
 }
+
+/** How any cancelled booking stands, also one without a record of its cancellation. */
+export const cancelledStanding = (booking: Booking): RefundSummary | null =>
+  booking.status === 'cancelled' ? (refundSummary(booking) ?? { title: 'Cancelled', detail: '' }) : null;

@@ -37,18 +37,19 @@ it.each<[string, Booking['payments'], BookingPayment[] | null, Partial<PaymentPo
     { source: 'payments', received: 0, ledgerIsStale: true },
   ],
   [
-    'counts only cleared payments of the customer',
-    { totalPaid: 400.01, balanceDue: 600 },
+    'counts the cleared payments of the customer, less what was paid back',
+    { totalPaid: 350.01, balanceDue: 650 },
     [
       paid(400, '2031-01-01'),
       paid(600, '2031-01-02', { status: 'pending' }),
-      paid(50, '2031-01-03', { paymentType: 'refund' }),
+      paid(-50, '2031-01-03', { paymentType: 'refund' }),
+      paid(30, '2031-01-03', { paymentType: 'refund', status: 'pending' }),
       paid(70, '2031-01-04', { isDeleted: true }),
     ],
     {
-      received: 400,
-      pct: 40,
-      balance: 600,
+      received: 350,
+      pct: 35,
+      balance: 650,
       awaitingCount: 1,
       awaitingAmount: 600,
       paymentCount: 1,
@@ -67,6 +68,12 @@ it.each<[string, Booking['payments'], BookingPayment[] | null, Partial<PaymentPo
       fullAt: '2031-02-01',
       lastPayment: { date: '2031-02-01', method: 'upi' },
     },
+  ],
+  [
+    'owes nothing more once the overpaid part was paid back',
+    {},
+    [paid(1100, '2031-01-01'), paid(100, '2031-01-02', { paymentType: 'refund' })],
+    { received: 1000, refundDue: 0, settled: true, lastPayment: { date: '2031-01-01' } },
   ],
   ['settles within a cent', { totalPaid: 999.99 }, null, { settled: true, balance: 0.01 }],
   [
@@ -90,4 +97,17 @@ it.each<[string, Booking['payments'], BookingPayment[] | null, Partial<PaymentPo
 ])('%s', (_, payments, records, position) => {
   const booking = { payments, selectedPackage: { pricing: { totalAmount: 1000 } } };
   expect(resolveBookingPaymentPosition(booking, records, NOW)).toMatchObject(position);
+});
+
+it('has nothing due or overdue on a cancelled booking, and says how it was settled', () => {
+  const payments = { totalAmount: 1000, totalPaid: 250, installments: [{ dueAmount: 750, dueDate: '2031-03-01' }] };
+  const cancelled = { status: 'cancelled', payments } as const;
+  const cancellation = { refundStatus: 'pending', refundAmount: 150, cancellationCharges: 100 };
+  expect(resolveBookingPaymentPosition({ ...cancelled, cancellation }, null, NOW)).toMatchObject({
+    cancelled: { title: 'Refund pending', detail: '₹150 refund · ₹100 charges' },
+    balance: 750,
+    nextDue: null,
+    overdueCount: 0,
+  });
+  expect(resolveBookingPaymentPosition(cancelled, null, NOW).cancelled).toEqual({ title: 'Cancelled', detail: '' });
 });

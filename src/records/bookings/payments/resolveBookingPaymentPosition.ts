@@ -5,8 +5,9 @@ import { toNum } from '@/models/line/toNum';
 import type { Booking, BookingInstallment } from '../Booking';
 import { sumOf } from '../pricing/bookingAmounts';
 import type { BookingPayment } from './BookingPayment';
-import { hasFallenDue } from './hasFallenDue';
+import { isPastDue } from './isPastDue';
 import type { OpenInstalment, PaymentPosition } from './PaymentPosition';
+import { cancelledStanding } from './paymentTexts';
 
 const TOLERANCE = 0.01;
 /** Recorded, but not cleared. */
@@ -17,8 +18,11 @@ const timeOf = (payment: BookingPayment) => sortTime(dateOf(payment));
 const covers = (received: number, contract: number) => contract > 0 && round2(contract - received) <= TOLERANCE;
 const differs = (stored: unknown, amount: number) => round2(Math.abs(toNum(stored) - amount)) > TOLERANCE;
 
-const isFromCustomer = ({ paymentType, isDeleted }: BookingPayment) =>
-  !isDeleted && (paymentType || 'customer_payment') === 'customer_payment';
+const recordsOf = (payments: readonly BookingPayment[] | null | undefined, type: string) =>
+  entriesOf(payments).filter(
+    ({ paymentType, isDeleted }) => !isDeleted && (paymentType || 'customer_payment') === type,
+  );
+const isCompleted = ({ status }: BookingPayment) => status === 'completed';
 
 /** The date of the payment with which the running total first passes the test. */
 function reachedAt(payments: readonly BookingPayment[], isEnough: (total: number) => boolean): string | null {
@@ -36,7 +40,7 @@ function openInstalments(installments: readonly BookingInstallment[], now: Date)
     const open = round2(toNum(dueAmount) - toNum(paidAmount));
     if (open <= TOLERANCE || status === 'credited') return [];
     const dueDate = readDate(stored);
-    const overdue = toNum(dueAmount) > 0 && hasFallenDue(stored, now);
+    const overdue = toNum(dueAmount) > 0 && isPastDue(stored, now);
     return { label: label || `Instalment ${installmentNumber || index + 1}`, dueDate, open, overdue };
   });
 }
@@ -59,26 +63,31 @@ export function resolveBookingPaymentPosition(
   );
 
   const hasRecords = Array.isArray(payments);
-  const records = entriesOf(payments).filter(isFromCustomer);
-  const counted = records.filter(({ status }) => status === 'completed').sort((a, b) => timeOf(a) - timeOf(b));
+  const records = recordsOf(payments, 'customer_payment');
+  const counted = records.filter(isCompleted).sort((a, b) => timeOf(a) - timeOf(b));
   const awaiting = records.filter(({ status }) => AWAITING.includes(status));
   const last = counted.at(-1);
+  const paid = sumOf(counted.map(({ amount }) => amount));
+  const refunds = recordsOf(payments, 'refund').filter(isCompleted);
+  const paidBack = sumOf(refunds.map(({ amount }) => Math.abs(toNum(amount))));
   const inLedger = toNum(ledger.totalPaid) || sumOf(installments.map(({ paidAmount }) => paidAmount));
-  const received = round2(hasRecords ? sumOf(counted.map(({ amount }) => amount)) : inLedger);
+  const received = round2(hasRecords ? paid - paidBack : inLedger);
   const balance = round2(Math.max(contract - received, 0));
   const settled = covers(received, contract);
 
-  const open = openInstalments(installments, now);
+  const cancelled = cancelledStanding(booking);
+  const open = cancelled ? [] : openInstalments(installments, now);
   const overdue = open.filter((instalment) => instalment.overdue);
   const dated = open.filter(({ dueDate }) => dueDate).sort((a, b) => Number(a.dueDate) - Number(b.dueDate));
 
   return {
+    cancelled,
     contract,
     amendments,
     received,
     balance,
     refundDue: round2(Math.max(received - contract, 0)),
-    pct: contract > 0 ? Math.min(100, (received / contract) * 100) : 0,
+    pct: contract > 0 ? Math.min(100, Math.max(0, (received / contract) * 100)) : 0,
     settled,
     source: hasRecords ? 'payments' : 'ledger',
     paymentCount: counted.length,
@@ -88,7 +97,7 @@ export function resolveBookingPaymentPosition(
     depositAt: hasRecords
       ? reachedAt(counted, (total) => total > 0)
       : (received > 0 && ledger.depositReceivedAt) || null,
-    depositReceived: received > 0,
+    depositReceived: hasRecords ? paid > 0 : received > 0,
     fullAt: hasRecords
       ? reachedAt(counted, (total) => covers(total, contract))
       : (settled && ledger.fullPaymentReceivedAt) || null,

@@ -51,7 +51,10 @@ function paymentStatusOf(paid: number, remain: number): BookingAmounts['paymentS
   return remain < 0.01 ? 'paid' : 'partially paid';
 }
 
-/** What a booking costs its customer and what has been paid of it. A stored 0 gives way to the next place that tells. */
+/**
+ * What a booking costs its customer and what has been paid of it. A stored 0 gives way to the next place that tells.
+ * @public
+ */
 export function computeAmounts(booking: AnyBooking, stats?: PaymentStats | null): BookingAmounts {
   return readOr(NO_AMOUNTS, 'Error in computeAmounts:', booking, () => {
     const { payments, selectedPackage, pricing, quotationSnapshot } = booking;

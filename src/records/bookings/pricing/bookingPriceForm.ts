@@ -143,6 +143,7 @@ export function priceForm(form: BookingForm, agency: AgencyTaxContext): PricedBo
     settings,
     supplyContext: supplyContextFrom(agency.jurisdiction, tripDetails.supplyCountry),
     marginContext: marginContextFrom(agency.jurisdiction, tripDetails.supplyCountry),
+    commission: selectedPackage.pricing.commission,
   });
   return { settings, result, labels: bookingTaxLabels(selectedPackage.pricing, agency.taxSettings) };
 }

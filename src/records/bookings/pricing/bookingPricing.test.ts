@@ -127,7 +127,7 @@ test('a margin scheme adds neither tax nor levy, and keeps their terms', () => {
   });
   const { result, pricing } = price(weekendInLondon, { marginContext });
 
-  expect(result).toMatchObject({ gstAmount: 0, tcsAmount: 0, totalAmount: 5850 });
+  expect(result).toMatchObject({ gstAmount: 0, tcsAmount: 0, totalAmount: 5850, profit: 708.33 });
   expect(pricing.taxes).toMatchObject({
     // A sixth of 5,850 less 5,000
     margin: { zone: 'UK', rate: 20, marginAmount: '850', vatDue: '141.67' },

@@ -117,7 +117,7 @@ export function bookingPricingUpdate(
   };
 }
 
-/** One text that is equal for two results exactly when they charge the same, to the cent. */
+/** One text that is equal for two results exactly when they charge the same, to the cent. @public */
 export function bookingPricingHash(result: BookingPricingResult): string {
   const amounts = [
     result.accommodationSubtotal,

@@ -63,6 +63,7 @@ export function computeCostBreakdown(booking: AnyBooking): CostBreakdown {
   });
 }
 
+/** @public */
 export function computeProfitMargin(booking: AnyBooking): ProfitMargin {
   return readOr(NO_PROFIT, 'Error in computeProfitMargin:', booking, () => {
     const pricing = booking.selectedPackage?.pricing;

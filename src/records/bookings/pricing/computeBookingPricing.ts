@@ -1,6 +1,7 @@
 import { round2, roundGrandTotal, roundingDelta } from '@/core/money/moneyRounding';
 import { type StoredAmount, toNum } from '@/models/line/toNum';
 import { type AdditionalItemsTotals, amountsByCategory } from '@/quotation/pricing/addOnPrices';
+import { type CommissionTerms, commissionNow } from '@/quotation/pricing/commission';
 import {
   type ComponentTotals,
   calculateItemPrice,
@@ -75,6 +76,8 @@ export type BookingPricingResult = ComponentFigures<'acc'> &
     roundingAdjustment: number;
     /** In whole currency units. */
     totalAmount: number;
+    /** What a trade partner keeps of it. */
+    commission: number;
     profit: number;
     additionalCostPrice: number;
     additionalSellingPrice: number;
@@ -115,11 +118,13 @@ export function computeBookingPricing({
   settings,
   supplyContext,
   marginContext,
+  commission: agreed,
 }: {
   selectedPackage?: BookedPackage | null;
   settings: BookingPricingSettings;
   supplyContext?: SupplyContext | null;
   marginContext?: MarginContext | null;
+  commission?: CommissionTerms | null;
 }): BookingPricingResult {
   const lines = componentLineTotals(selectedPackage);
   const priceOf = (component: PackageTaxComponent) =>
@@ -160,6 +165,9 @@ export function computeBookingPricing({
   const exactTotal = round2(totalBeforeTCS + tcsAmount);
   const totalAmount = roundGrandTotal(exactTotal);
 
+  const margin = computeMarginScheme(selectedPackage, subtotalAfterDiscount, marginContext);
+  const commission = commissionNow({ commission: agreed, subtotalAfterDiscount, totalAmount }).agentCommission.amount;
+
   return {
     additionalCalculations: additional,
     accommodationSubtotal: accommodation.finalPrice,
@@ -178,18 +186,21 @@ export function computeBookingPricing({
     gstAmount,
     outOfScopeAmount: round2(sumOf(suppliedAbroad)),
     placeOfSupply: shares && placeOfSupply(supplyContext),
-    margin: computeMarginScheme(selectedPackage, subtotalAfterDiscount, marginContext),
+    margin,
     totalBeforeTCS,
     tcsAmount,
     exactTotal,
     roundingAdjustment: roundingDelta(totalAmount, exactTotal),
     totalAmount,
+    commission,
     profit:
       accommodation.totalProfit +
       transportation.totalProfit +
       flights.totalProfit +
       additional.totalProfit -
-      discountAmount,
+      discountAmount -
+      commission -
+      (margin?.vatDue ?? 0),
 
     accCostPrice: accommodation.costPrice,
     accSellingPrice: accommodation.sellingPrice,

@@ -121,6 +121,7 @@ const valuesWhere = (test: (row: LeadStatusRow) => boolean | undefined) =>
   LEAD_STATUSES.filter(test).map(({ value }) => value);
 
 export const PIPELINE_STAGES: readonly string[] = valuesWhere(({ pipeline }) => pipeline);
+/** @public */
 export const CLOSED_STAGES: readonly string[] = valuesWhere(({ open }) => !open);
 
 type Status = string | null | undefined;
@@ -135,6 +136,7 @@ export const statusMeta = (status: Status): LeadStatusRow =>
     open: true,
   };
 
+/** @public */
 export const isOpenStage = (status: Status): boolean => statusMeta(status).open;
 
 /** The stage after this one; null after the last and outside the pipeline. */
