@@ -20,7 +20,11 @@ export async function fetchCurrentUser(): Promise<CurrentUser> {
   return answer.data.data;
 }
 
+/** How long the service may take over each call of a sign-out: the next sign-in waits for both. */
+export const FAREWELL_MS = 1_500;
+
 /** Never fails: the phone signs out whether or not the service hears of it. */
-export async function logout(refreshToken?: string | null): Promise<void> {
-  await api.post('/auth/logout', refreshToken ? { refreshToken } : {}, { timeout: 8_000 }).catch(() => {});
+export async function logout(refreshToken?: string | null, headers = {}): Promise<void> {
+  const body = refreshToken ? { refreshToken } : {};
+  await api.post('/auth/logout', body, { headers, timeout: FAREWELL_MS }).catch(() => {});
 }

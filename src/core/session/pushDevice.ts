@@ -1,6 +1,9 @@
 import { api } from '@/core/api/api';
 import { kv } from '@/core/store/kv';
 import { notificationTray } from '@/platform/notificationTray';
+import { push } from '@/platform/push';
+
+import { FAREWELL_MS } from './authCalls';
 
 /** The device token last registered with the service. */
 export const PUSH_TOKEN_KEY = 'push.token';
@@ -38,24 +41,30 @@ export async function registerPushDevice(device: PushDeviceRegistration): Promis
   }
 }
 
-async function unregisterPushDevice(token: string): Promise<void> {
-  // Signing out waits for it.
-  await api.delete('/notifications/devices', { data: { token }, timeout: 8_000 });
-}
-
 /** Takes the last user's notifications off the icon and out of the tray. */
 export async function clearNotifications(): Promise<void> {
   await notificationTray.setBadge(0).catch(() => {});
   await notificationTray.clear().catch(() => {});
 }
 
-/** A signed-out phone gets no more pushes. Never fails, so that signing out can't get stuck on it. */
-export async function forgetPushDevice(): Promise<void> {
+let dropping: Promise<void> = Promise.resolve();
+
+/** Ends the phone's own token, for which no session is needed: the service may still hold the phone's record. */
+export function dropPushToken(): void {
+  dropping = push.dropToken().catch(() => {});
+}
+
+/** A token asked for earlier could still be the last user's. */
+export const pushTokenDropped = (): Promise<void> => dropping;
+
+/** A signed-out phone gets no more pushes. `headers` carry the session that ends. Never fails. */
+export async function forgetPushDevice(headers: Record<string, string>): Promise<void> {
   // A registration under way would otherwise bring the phone back after it was forgotten.
   signingOut = true;
   const token = registering?.token ?? kv.getString(PUSH_TOKEN_KEY);
   registering?.call.abort();
   kv.remove(PUSH_TOKEN_KEY);
   await clearNotifications();
-  if (token) await unregisterPushDevice(token).catch(() => {});
+  if (!token) return;
+  await api.delete('/notifications/devices', { data: { token }, headers, timeout: FAREWELL_MS }).catch(() => {});
 }

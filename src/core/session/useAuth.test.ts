@@ -2,7 +2,8 @@ import { PASSWORD } from '@service/agency/staff';
 import { createService } from '@service/createService';
 import { newWorld, type World } from '@service/World';
 import { callService } from '@tests/callService';
-import axios from 'axios';
+import axios, { type AxiosError } from 'axios';
+import { secureStore } from '@/platform/secureStore';
 import { api } from '../api/api';
 import { apiErrorLines, apiErrorMessage } from '../api/apiErrors';
 import { queryClient } from '../api/queryClient';
@@ -51,7 +52,7 @@ describe('start', () => {
     expect(auth().user?.firstName).toBe('Priya');
   });
 
-  test('an outage costs nobody their work, a refused sign-in wipes the phone', async () => {
+  test('neither an outage nor a refused sign-in costs anybody their unfinished quotation', async () => {
     await priya();
     kv.set('quotation-builder.draft', '{}');
     world.faults = [{ path: '/users/me', status: 500 }];
@@ -61,9 +62,9 @@ describe('start', () => {
 
     world.faults = [{ path: '/users/me', status: 403 }];
     await auth().hydrate();
-    expect(auth().status).toBe('signedOut');
+    expect(auth()).toMatchObject({ status: 'signedOut', hasExpired: true });
     expect(await tokenStore.getAccess()).toBeNull();
-    expect(kv.getString('quotation-builder.draft')).toBeUndefined();
+    expect(kv.getString('quotation-builder.draft')).toBe('{}');
   });
 });
 
@@ -160,6 +161,7 @@ describe('an expired session', () => {
     const late = readMe().catch(apiErrorMessage);
     const slow = auth().signOut();
     await new Promise((resolve) => setTimeout(resolve, 10));
+    expect(auth().status).toBe('signedOut');
     await auth().signOut();
     queryClient.setQueryData(['me', 'settings'], { currency: 'USD' });
     await auth().signIn('arjun@bluelagoon.example', PASSWORD);
@@ -169,6 +171,32 @@ describe('an expired session', () => {
     expect(refreshes()).toBe(0);
     expect(auth().user?.firstName).toBe('Arjun');
     await expect(readMe()).resolves.toBe('Arjun');
+  });
+
+  test('and what its user had begun do not go on in the next user’s name', async () => {
+    await priya();
+    world.faults = [{ path: '/leads', delay: 30 }];
+    const begun = expect(api.get('/leads').then(readMe)).rejects.toThrow('Signed out');
+    await auth().signOut();
+    await expect(readMe()).rejects.toThrow('Signed out');
+    await auth().signIn('arjun@bluelagoon.example', PASSWORD);
+    await begun;
+    expect(calls).not.toContain('GET /users/me');
+  });
+
+  test('renewed while the phone can’t store the new tokens goes on, and stores them later', async () => {
+    await priya();
+    world.accessEnds = world.now().getTime();
+    const refusing = jest.spyOn(secureStore, 'set').mockRejectedValue(new Error('keystore'));
+    await expect(readMe()).resolves.toBe('Priya');
+    world.accessEnds = world.now().getTime();
+    await expect(readMe()).resolves.toBe('Priya');
+    refusing.mockRestore();
+    await readMe();
+    expect(await secureStore.get('kesmora.refreshToken')).toBe(await tokenStore.getRefresh());
+    world.accessEnds = world.now().getTime();
+    await expect(readMe()).resolves.toBe('Priya');
+    expect(refreshes()).toBe(3);
   });
 
   test('survives a renewal without an answer, and a second refusal', async () => {
@@ -184,16 +212,39 @@ describe('an expired session', () => {
   });
 });
 
-test.each([200, 403])('a network’s sign-in page with status %i saves nothing and signs nobody out', async (status) => {
-  const unreachable = 'Cannot reach Kesmora. Check your connection.';
+test.each([
+  ['a page', 200, '<html></html>', undefined],
+  ['a page', 403, '<html></html>', 403],
+  ['nothing', 200, '', undefined],
+  ['half a record', 200, '{"data":{"accessToken":"ey', undefined],
+])('%s with status %i saves nothing and signs nobody out', async (_name, status, text, told) => {
   await priya();
-  world.faults = [{ path: '/leads', page: true, status }];
-  await expect(api.post('/leads', {}).catch(apiErrorMessage)).resolves.toBe(unreachable);
+  const answers = (path: string) => {
+    world.faults = [{ path, status, text }];
+  };
+  const statusOf = (error: AxiosError) => [error.response?.status];
+  answers('/leads');
+  await expect(api.post('/leads', {}).catch(statusOf)).resolves.toEqual([told]);
 
   world.accessEnds = world.now().getTime();
-  world.faults = [{ path: '/auth/refresh', page: true, status }];
-  await expect(readMe().catch(apiErrorMessage)).resolves.toBe(unreachable);
+  answers('/auth/refresh');
+  await expect(readMe().catch(statusOf)).resolves.toEqual([told]);
   await expect(readMe()).resolves.toBe('Priya');
+});
+
+test('a renewal without a token is an outage, a deletion needs no words, and a page’s label is no matter', async () => {
+  await priya();
+  world.accessEnds = world.now().getTime();
+  world.faults = [{ path: '/auth/refresh', status: 200, body: { error: 'quota exceeded' } }];
+  await expect(readMe().catch(apiErrorMessage)).resolves.toBe('Cannot reach Kesmora. Check your connection.');
+  await expect(readMe()).resolves.toBe('Priya');
+
+  world.faults = [
+    { path: '/leads/1', status: 200, text: '' },
+    { path: '/leads', status: 200, text: '{"success":true}' },
+  ];
+  await expect(api.delete('/leads/1')).resolves.toMatchObject({ status: 200 });
+  await expect(api.post('/leads', {})).resolves.toMatchObject({ data: { success: true } });
 });
 
 test('an outdated version raises the gate', async () => {

@@ -1,17 +1,18 @@
-import { isAxiosError } from 'axios';
 import { create } from 'zustand';
 
-import { setSessionExpiredHandler } from '@/core/api/api';
+import { allowCalls, endCalls, isSignInRefused, setSessionExpiredHandler } from '@/core/api/api';
 import { queryClient } from '@/core/api/queryClient';
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 import { tokenStore } from '@/core/store/tokenStore';
 
 import { fetchCurrentUser, login, logout } from './authCalls';
-import type { CurrentUser } from './CurrentUser';
-import { clearNotifications, forgetPushDevice, welcomePushDevice } from './pushDevice';
+import { type CurrentUser, userId } from './CurrentUser';
+import { clearNotifications, dropPushToken, forgetPushDevice, welcomePushDevice } from './pushDevice';
 import { wipeLocalData } from './wipeLocalData';
 
 const LAST_EMAIL = 'auth.lastEmail';
+/** Whose data the phone holds, also while the user's record can't be read. */
+const USER_ID = 'auth.userId';
 
 export type AuthStatus = 'loading' | 'signedOut' | 'signedIn';
 
@@ -19,6 +20,8 @@ export interface AuthState {
   status: AuthStatus;
   /** Null while signed out, and after a start that could not reach the service. */
   user: CurrentUser | null;
+  /** The last session has ended by itself. */
+  hasExpired: boolean;
   /** Restores the session when the app starts. */
   hydrate: () => Promise<void>;
   signIn: (email: string, password: string) => Promise<{ requiresOrganizationSetup?: boolean }>;
@@ -29,31 +32,31 @@ export interface AuthState {
 /** The e-mail of the last sign-in. */
 export const rememberedEmail = (): string => kv.getString(LAST_EMAIL) ?? '';
 
-/** Only these answers say that the sign-in itself is refused; an outage must not cost anybody their work. */
-const isRefusal = (error: unknown) => isAxiosError(error) && [401, 403].includes(error.response?.status ?? 0);
+/** What the service is still being told of the last sign-out. */
+let farewell: Promise<unknown> = Promise.resolve();
 
 export const useAuth = create<AuthState>((set) => {
   const signedIn = (user: CurrentUser | null) => {
     welcomePushDevice();
+    allowCalls();
     set({ status: 'signedIn', user });
   };
 
-  const signedOut = () => set({ status: 'signedOut', user: null });
-  const leave = () => {
+  const signedOut = (hasExpired = false) => set({ status: 'signedOut', user: null, hasExpired });
+  const leave = (hasExpired: boolean) => {
+    endCalls();
     void clearNotifications();
-    wipeLocalData();
-    signedOut();
-  };
-  const endSession = async () => {
-    await tokenStore.clear().catch(() => {});
-    leave();
+    dropPushToken();
+    wipeLocalData({ keepsUnfinished: hasExpired });
+    signedOut(hasExpired);
   };
 
-  setSessionExpiredHandler(leave);
+  setSessionExpiredHandler(() => leave(true));
 
   return {
     status: 'loading',
     user: null,
+    hasExpired: false,
     hydrate: async () => {
       const token = await tokenStore.getAccess().catch(() => null);
       if (!token) return signedOut();
@@ -63,20 +66,26 @@ export const useAuth = create<AuthState>((set) => {
       } catch (error) {
         // The client has ended the session already when it could not be renewed.
         if (session !== tokenStore.session()) return;
-        if (!isRefusal(error)) return signedIn(null);
-        await endSession();
+        if (!isSignInRefused(error)) return signedIn(null);
+        await tokenStore.clear().catch(() => {});
+        leave(true);
       }
     },
     signIn: async (email, password) => {
+      await farewell;
       const { user, tokens, requiresOrganizationSetup } = await login(email, password);
       if (requiresOrganizationSetup) {
         await logout(tokens?.refreshToken);
         return { requiresOrganizationSetup };
       }
+      const id = userId(user) ?? '';
+      // What a session that ended by itself has left is for its own user.
+      if (kv.getString(USER_ID) !== id) wipeLocalData();
       // A save that failed with the last session has put its record back.
       queryClient.clear();
       await tokenStore.set(tokens);
-      kv.set(LAST_EMAIL, email.trim().toLowerCase());
+      remember(LAST_EMAIL, email.trim().toLowerCase());
+      remember(USER_ID, id);
       signedIn(user);
       return { requiresOrganizationSetup };
     },
@@ -87,12 +96,15 @@ export const useAuth = create<AuthState>((set) => {
     },
     signOut: async () => {
       const session = tokenStore.session();
-      await forgetPushDevice();
-      const refreshToken = await tokenStore.getRefresh().catch(() => null);
+      const tokens = [tokenStore.getAccess(), tokenStore.getRefresh()];
+      const [accessToken, refreshToken] = await Promise.all(tokens.map((token) => token.catch(() => null)));
       // A second press, or an expired session, may be faster: whoever has signed in since then stays.
       if (session !== tokenStore.session()) return;
-      await logout(refreshToken);
-      if (session === tokenStore.session()) await endSession();
+      const headers = { Authorization: `Bearer ${accessToken}` };
+      farewell = forgetPushDevice(headers).then(() => logout(refreshToken, headers));
+      const cleared = tokenStore.clear().catch(() => {});
+      leave(false);
+      await Promise.all([cleared, farewell]);
     },
   };
 });

@@ -1,6 +1,7 @@
 import { useTabsWithTriggers } from 'expo-router/ui';
 import { View } from 'react-native';
 
+import { useTabsPlace } from '@/core/navigation/homeTabs';
 import { usePushRuntime } from '@/core/push/usePushRuntime';
 import { useApplyDisplayPrefs } from '@/core/settings/useApplyDisplayPrefs';
 
@@ -10,17 +11,32 @@ import { TabPager } from './TabPager';
 
 const TRIGGERS = APP_TABS.map(({ name, href }) => ({ type: 'internal' as const, name, href }));
 
-/** The signed-in home of the app. */
+/** The signed-in home of the app; and, above it, the tab of a record that was opened from somewhere else. */
 export function AppTabs() {
-  usePushRuntime();
-  useApplyDisplayPrefs();
-  const { state, descriptors, navigation, NavigationContent } = useTabsWithTriggers({ triggers: TRIGGERS });
+  const { isHome, isOver } = useTabsPlace();
+  const { state, descriptors, navigation, NavigationContent } = useTabsWithTriggers({
+    triggers: TRIGGERS,
+    // "Back" ends at the dashboard, or at what lies below.
+    backBehavior: isOver ? 'history' : 'firstRoute',
+  });
+  const front = state.routes[state.index];
   return (
     <NavigationContent>
+      {isHome && <HomeRuntime />}
       <View className="flex-1">
-        <TabPager state={state} descriptors={descriptors} navigation={navigation} />
-        <NavigationBar />
+        {isHome ? (
+          <TabPager state={state} descriptors={descriptors} navigation={navigation} />
+        ) : (
+          <View className="flex-1 bg-canvas">{front && descriptors[front.key]?.render()}</View>
+        )}
+        <NavigationBar isHome={isHome} />
       </View>
     </NavigationContent>
   );
+}
+
+function HomeRuntime() {
+  usePushRuntime();
+  useApplyDisplayPrefs();
+  return null;
 }

@@ -8,10 +8,11 @@ import { Icon } from '@/ui/icons/Icon';
 import { STANDARD_CURVE } from '@/ui/motion/curves';
 
 import { APP_TABS, type AppTab } from './appTabTable';
+import { useTabPress } from './useTabPress';
 
 const INDICATOR = { duration: 250, easing: STANDARD_CURVE };
 
-export function NavigationBar() {
+export function NavigationBar({ isHome }: { isHome: boolean }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View
@@ -20,15 +21,16 @@ export function NavigationBar() {
       style={{ minHeight: 64 + bottom, paddingBottom: bottom, borderTopWidth: StyleSheet.hairlineWidth }}
     >
       {APP_TABS.map((tab) => (
-        <TabButton key={tab.name} tab={tab} />
+        <TabButton key={tab.name} tab={tab} isHome={isHome} />
       ))}
     </View>
   );
 }
 
-function TabButton({ tab }: { tab: AppTab }) {
+function TabButton({ tab, isHome }: { tab: AppTab; isHome: boolean }) {
   const { triggerProps } = useTabTrigger({ name: tab.name });
-  const { isFocused, onPress, onLongPress } = triggerProps;
+  const { isFocused, onPress } = triggerProps;
+  const pressTab = useTabPress();
   const { primaryStrong, onSurfaceVariant } = useTheme();
   const reducedMotion = useReducedMotion();
   const shown = useSharedValue(isFocused ? 1 : 0);
@@ -49,8 +51,11 @@ function TabButton({ tab }: { tab: AppTab }) {
       role="tab"
       aria-selected={isFocused}
       aria-label={tab.title}
-      onPress={onPress}
-      onLongPress={onLongPress}
+      onPress={(event) => {
+        // Also takes the stack in front to its list, and a list to its top.
+        if (isHome) onPress?.(event);
+        pressTab(tab.name, isFocused);
+      }}
       className="flex-1 items-center justify-center"
     >
       {({ pressed }) => (

@@ -1,5 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 
@@ -27,8 +27,8 @@ export function CheckRow({ checked, onChange, title, detail, disabled = false }:
     >
       <Icon name={checked ? 'checkbox' : 'square-outline'} size={22} color={checked ? primaryStrong : caption} />
       <View className="flex-1">
-        <Text className="type-body-lg text-on-surface">{title}</Text>
-        {!!detail && <Text className="type-body-sm text-caption">{detail}</Text>}
+        <Text className="type-body-lg text-on-surface">{typeset(title)}</Text>
+        {!!detail && <Text className="type-body-sm text-caption">{typeset(detail)}</Text>}
       </View>
     </Pressable>
   );

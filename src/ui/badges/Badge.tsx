@@ -17,7 +17,8 @@ export interface BadgeProps {
 export function Badge({ label, tone = 'neutral', align = 'start', onPhoto = false }: BadgeProps) {
   const { pill, text } = BADGE_TONES[tone];
   return (
-    <View className={`rounded-full px-2.5 py-0.5 ${ALIGN[align]} ${onPhoto ? 'bg-surface' : pill}`}>
+    // The ends of a one-line badge are round; a long name wraps and stays clear of them.
+    <View className={`rounded-xl px-2.5 py-0.5 ${ALIGN[align]} ${onPhoto ? 'bg-surface' : pill}`}>
       <Text className={`type-body-sm font-semibold ${text}`}>{label}</Text>
     </View>
   );

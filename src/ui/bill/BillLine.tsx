@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 export type BillTone = 'quiet' | 'success' | 'warning' | 'error';
@@ -54,11 +55,13 @@ export function BillLine({ label, note, amount, kind = 'line', tone, alsoToned, 
       <View className="flex-1 flex-row flex-wrap items-baseline gap-x-4">
         <View className={`flex-1 ${isLarge ? 'min-w-[65%]' : 'min-w-[40%]'}`}>
           <Text className={`${look.label} ${tone === 'quiet' || alsoToned === 'label' ? colour : look.colour}`}>
-            {label}
+            {typeset(label)}
           </Text>
-          {!!note && <Text className={`type-body-sm ${alsoToned === 'note' ? colour : 'text-caption'}`}>{note}</Text>}
+          {!!note && (
+            <Text className={`type-body-sm ${alsoToned === 'note' ? colour : 'text-caption'}`}>{typeset(note)}</Text>
+          )}
         </View>
-        <Text className={`ml-auto tabular-nums ${look.amount} ${colour}`}>{amount}</Text>
+        <Text className={`ml-auto tabular-nums ${look.amount} ${colour}`}>{typeset(amount)}</Text>
       </View>
     </View>
   );

@@ -9,7 +9,6 @@ export interface QuietButtonProps {
   label: string;
   icon?: IconName;
   material?: MaterialIconName;
-  tone?: 'brand' | 'error';
   disabled?: boolean;
   /** Shown in place of the label while the button's work runs. */
   busyLabel?: string;
@@ -21,9 +20,8 @@ export interface QuietButtonProps {
 
 /** A side action under a field or a block. Its icon and text line up with their edge. */
 export function QuietButton(props: QuietButtonProps) {
-  const { label, icon, material, tone, disabled = false, busyLabel, accessibilityHint, onPress } = props;
-  const { error, primaryStrong } = useTheme();
-  const colour = tone === 'error' ? error : primaryStrong;
+  const { label, icon, material, disabled = false, busyLabel, accessibilityHint, onPress } = props;
+  const { primaryStrong: colour } = useTheme();
   return (
     <Pressable
       role="button"

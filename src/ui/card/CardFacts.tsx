@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import type { ColourRole } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
@@ -53,7 +53,7 @@ export function CardFact({ icon, text }: CardFactProps) {
     <View className="max-w-full flex-row items-center gap-2">
       <ActionGlyph icon={icon} size={16} color={caption} />
       <Text numberOfLines={line} className="type-body-md shrink text-on-surface-variant">
-        {text}
+        {typeset(text)}
       </Text>
     </View>
   );
@@ -71,7 +71,7 @@ export function CardSignal({ text, tone, icon, small = false, wraps = false }: C
         numberOfLines={wraps ? undefined : line}
         className={`shrink ${small ? 'type-label-md' : 'type-label-lg'} ${look.text}`}
       >
-        {text}
+        {typeset(text)}
       </Text>
     </View>
   );

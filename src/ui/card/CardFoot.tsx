@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { Badge, type BadgeProps } from '@/ui/badges/Badge';
 import { DashedDivider } from '@/ui/list/DashedDivider';
@@ -44,7 +45,7 @@ export function CardFoot({
           {!!label && <Text className="type-body-sm text-caption">{label}</Text>}
           {amount ? (
             <Text numberOfLines={line} className="type-title-md font-semibold text-on-surface">
-              {amount}
+              {typeset(amount)}
               {!!unit && <Text className="type-body-sm text-caption">{unit}</Text>}
             </Text>
           ) : (
@@ -53,7 +54,7 @@ export function CardFoot({
           {typeof detail === 'string'
             ? detail !== '' && (
                 <Text numberOfLines={line} className="type-body-sm text-caption">
-                  {detail}
+                  {typeset(detail)}
                 </Text>
               )
             : detail}

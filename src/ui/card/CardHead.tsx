@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
@@ -36,16 +36,16 @@ export function CardHead({ avatar, placeholder, title, titleLines = 2, subtitle,
       )}
       <View className="flex-1 justify-center gap-0.5">
         <Text numberOfLines={titleLines * line} className="type-title-md pr-8 font-semibold text-on-surface">
-          {title}
+          {typeset(title)}
         </Text>
         {!!subtitle && (
           <Text numberOfLines={line} className="type-body-md pr-4 text-on-surface-variant">
-            {subtitle}
+            {typeset(subtitle)}
           </Text>
         )}
         {!!caption && (
           <Text numberOfLines={line} className="type-body-sm text-caption">
-            {caption}
+            {typeset(caption)}
           </Text>
         )}
         {!!children && <View className="flex-row flex-wrap items-center gap-x-2.5 gap-y-1 pt-1">{children}</View>}

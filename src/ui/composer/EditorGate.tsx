@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useAuth } from '@/core/session/useAuth';
 import { ComposeAppBar, type ComposeAppBarProps } from '@/ui/editor/ComposeAppBar';
 import { leave } from '@/ui/screen/useLeave';
 import { EmptyState } from '@/ui/states/EmptyState';
@@ -40,13 +41,15 @@ export function EditorGate<Subject>({
   children,
   ...bar
 }: EditorGateProps<Subject>) {
+  // Rights come with the user's record: until it has been read, nobody can say that the role forbids anything.
+  const isRoleKnown = useAuth(({ user }) => user !== null);
   const failed = reads?.find(({ error }) => error);
   const [shown, setShown] = useState<{ record: Subject } | null>(null);
   const isOpen = shown !== null || (ready && !(refusal || failed || closed));
   if (isOpen && record != null && record !== shown?.record) setShown({ record });
 
   if (shown) return children(shown.record);
-  const told = refusal || (!failed && record != null && closed);
+  const told = (isRoleKnown && refusal) || (!failed && record != null && closed);
   return (
     <Waiting {...bar}>
       {told ? (

@@ -30,6 +30,7 @@ function Editor({ write = jest.fn() }: { write?: () => Promise<Saved> }) {
     <EditorScreen
       title="New enquiry"
       pager={pager}
+      saving={pending}
       inputs={{ name }}
       renderPage={(tab, inputs) => <Page tab={tab} {...inputs} onName={setName} />}
       foot={
@@ -181,6 +182,7 @@ test.each<[string, Partial<AmountFieldProps>, string, number]>([
   ['-', { allowNegative: true }, '-', 0],
   ['-5', { allowNegative: true }, '-5', -5],
   ['1.2.3', {}, '1.2.3', 0],
+  ['12,5', { isPercentage: true }, '12,5', 12.5],
 ])('an amount typed as %s stands as typed until the focus goes', (typed, props, shown, amount) => {
   const onChange = jest.fn();
   render(<AmountField label="Rate" value={100} onChange={onChange} {...props} />);

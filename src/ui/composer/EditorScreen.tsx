@@ -20,9 +20,9 @@ import { useTrailingCopy } from './useTrailingCopy';
 export interface EditorScreenProps<Key extends string, Inputs>
   extends Omit<ComposeAppBarProps, 'onClose' | 'inset'>,
     Pick<BuilderTabsProps<Key>, 'counts' | 'locked'> {
-  /** Goes back unless told otherwise. */
-  onClose?: () => void;
   pager: EditorTabs<Key>;
+  /** What would be typed meanwhile is not in the save: the pages take no input, but scroll and turn. */
+  saving: boolean;
   /** All that the pages draw and that can change. The page in front gets it live, its neighbours once typing pauses. */
   inputs: Inputs;
   /** The blocks of a page; the frame sets the insets and the space between them. */
@@ -39,6 +39,8 @@ export const PAGE_GAP = 'gap-4';
 const USUAL_HEADER = 113;
 /** Between the field in use and the keyboard, so that its error line shows too. */
 const UNDER_FIELD = 32;
+/** The last field, and its error, can be scrolled clear of a snackbar. */
+const UNDER_PAGE = 104;
 
 const goBack = () => leave('/');
 
@@ -50,16 +52,28 @@ interface Drawing {
 /** What changes with every keystroke goes past the scroll view and the pager, straight to the page in front. */
 const Live = createContext<Drawing | null>(null);
 const Trailing = createContext<Drawing | null>(null);
+const Saving = createContext(false);
 
-function Page({ page, isInFront }: { page: string; isInFront: boolean }) {
+function Page({ page, isInFront, bottom }: { page: string; isInFront: boolean; bottom: number }) {
   const drawing = use(isInFront ? Live : Trailing);
-  return <PageInFront value={isInFront}>{drawing?.renderPage(page, drawing.inputs)}</PageInFront>;
+  const isSaving = use(Saving);
+  return (
+    // Kept as a view of its own: were it folded away and back, the fields would lose what the phone holds of them.
+    <View
+      className={`p-4 ${PAGE_GAP}`}
+      style={{ paddingBottom: bottom }}
+      collapsable={false}
+      pointerEvents={isSaving ? 'none' : 'auto'}
+    >
+      <PageInFront value={isInFront && !isSaving}>{drawing?.renderPage(page, drawing.inputs)}</PageInFront>
+    </View>
+  );
 }
 
 /** A full-screen editor: title bar, tabs, pages that swipe sideways in one scroll view, and a foot. */
 export function EditorScreen<Key extends string, Inputs>(editor: EditorScreenProps<Key, Inputs>) {
-  const { pager, locked, inputs, renderPage, foot, hidingHeader = false } = editor;
-  const { title, subtitle, problem, trailing, closeLabel, onClose = goBack } = editor;
+  const { pager, saving, locked, inputs, renderPage, foot, hidingHeader = false } = editor;
+  const { title, subtitle, problem, trailing, closeLabel } = editor;
   // The errors are counted anew with every keystroke: the tabs are drawn again only for other numbers.
   const [counts, setCounts] = useState(editor.counts);
   if (!shallow(counts, editor.counts)) setCounts(editor.counts);
@@ -74,12 +88,20 @@ export function EditorScreen<Key extends string, Inputs>(editor: EditorScreenPro
       <UnfinishedEntry value={unfinishedEntry}>
         <Live value={live}>
           <Trailing value={trailingCopy}>
-            <HeaderAndPages
-              {...{ pager, counts, locked, hidingHeader }}
-              appBar={<ComposeAppBar inset={false} {...{ title, subtitle, problem, trailing, closeLabel, onClose }} />}
-              hasFoot={!!foot}
-              onSwipeStart={() => setSwipes((count) => count + 1)}
-            />
+            <Saving value={saving}>
+              <HeaderAndPages
+                {...{ pager, counts, locked, hidingHeader }}
+                appBar={
+                  <ComposeAppBar
+                    inset={false}
+                    {...{ title, subtitle, problem, trailing, closeLabel }}
+                    onClose={goBack}
+                  />
+                }
+                hasFoot={!!foot}
+                onSwipeStart={() => setSwipes((count) => count + 1)}
+              />
+            </Saving>
           </Trailing>
         </Live>
         {foot}
@@ -107,7 +129,7 @@ function HeaderAndPages<Key extends string>({
 }: HeaderAndPagesProps<Key>) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const underPage = 24 + (hasFoot ? 0 : insets.bottom);
+  const underPage = UNDER_PAGE + (hasFoot ? 0 : insets.bottom);
   const pages = tabs.map(({ key }) => key);
   const position = useSharedValue(pages.indexOf(tab));
   const scrollY = useSharedValue(0);
@@ -166,9 +188,7 @@ function HeaderAndPages<Key extends string>({
               renderPage={(key, isInFront) => (
                 // Among flex boxes alone, a browser takes twice as long to lay out a keystroke.
                 <View className="web:block">
-                  <View className={`p-4 ${PAGE_GAP}`} style={{ paddingBottom: underPage }}>
-                    <Page page={key} isInFront={isInFront} />
-                  </View>
+                  <Page page={key} isInFront={isInFront} bottom={underPage} />
                 </View>
               )}
             />

@@ -1,7 +1,8 @@
-import { type Href, router } from 'expo-router';
 import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { apiErrorLines } from '@/core/api/apiErrors';
-import { snackbar } from '@/core/snackbar/snackbar';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
+import { snackbar, useSnackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
 import { useIsMounted } from '@/ui/screen/useIsMounted';
 import { leave } from '@/ui/screen/useLeave';
@@ -12,7 +13,7 @@ export interface Saved {
   /** For the snackbar. */
   message: string;
   /** Opened once the editor has closed: the record that was created. */
-  open?: Href;
+  open?: string;
 }
 
 /** Gives null when nothing was saved and it has told the user so itself. */
@@ -22,6 +23,7 @@ export interface EditorSave {
   pending: boolean;
   /** Of the last save that failed. */
   errorLines: readonly string[] | null;
+  /** For a press on save that may not get as far: takes away those lines, and a report that would lie over new ones. */
   clearErrors: () => void;
   /** `failure` is the text for a failure that brings none, or makes all the lines. Never rejects. */
   save: (write: EditorWrite, failure?: string | ((error: unknown) => string[])) => Promise<void>;
@@ -39,6 +41,12 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
   const [errorLines, setErrorLines] = useState<readonly string[] | null>(null);
   const isWriting = useRef(false);
   const isOpen = useIsMounted();
+  const openRoute = useOpenRoute();
+
+  const clearErrors = () => {
+    setErrorLines(null);
+    useSnackbar.getState().hide();
+  };
 
   const stay = () => {
     isWriting.current = false;
@@ -52,28 +60,30 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
     if (!isOpen()) return;
     // "Discard your changes?" may be up, and has lost its point.
     dialog.clear();
-    leave('/');
-    // With its list behind it, also where that tab was never opened.
-    if (open) router.push(open, { withAnchor: true });
+    if (open) openRoute(open, { closesFront: true });
+    else leave('/');
   };
 
   const save: EditorSave['save'] = async (write, failure) => {
     if (isWriting.current) return;
     isWriting.current = true;
     setPending(true);
-    setErrorLines(null);
+    clearErrors();
+    Keyboard.dismiss();
     await Promise.resolve()
       .then(write)
       .then(
         (saved) => (saved ? close(saved) : stay()),
         (error: unknown) => {
           const lines = typeof failure === 'function' ? failure(error) : apiErrorLines(error, failure);
-          if (isOpen()) setErrorLines(lines);
-          else snackbar(lines.join(' '));
+          if (isOpen()) {
+            useSnackbar.getState().hide();
+            setErrorLines(lines);
+          } else snackbar(lines.join(' '));
           stay();
         },
       );
   };
 
-  return { pending, errorLines, clearErrors: () => setErrorLines(null), save, isOpen };
+  return { pending, errorLines, clearErrors, save, isOpen };
 }

@@ -33,7 +33,7 @@ const MARGIN = 24;
 export function DatePicker({ visible, onClose, ...dialog }: DatePickerProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <ModalWindow visible={visible} animation="fade" transparent onRequestClose={onClose}>
+    <ModalWindow visible={visible} title={dialog.title} animation="fade" transparent onRequestClose={onClose}>
       <Pressable role="button" aria-label="Close" className="absolute inset-0 bg-scrim/30" onPress={onClose} />
       <View
         pointerEvents="box-none"
@@ -58,7 +58,7 @@ function Calendar({ title, value, min, max, opensOn, onConfirm, onClose }: Omit<
   const [choosingYear, setChoosingYear] = useState(false);
 
   return (
-    <View aria-modal className="max-h-full w-full max-w-[360px] overflow-hidden rounded-[28px] bg-surface-container">
+    <View className="max-h-full w-full max-w-[360px] overflow-hidden rounded-[28px] bg-surface-container">
       <ScrollView keyboardShouldPersistTaps="handled" className="shrink grow-0" bounces={false} nestedScrollEnabled>
         <View className="gap-1 border-outline-variant border-b px-6 pt-5 pb-4">
           <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-label-lg text-on-surface-variant">
@@ -139,6 +139,8 @@ function MonthButton({ month, open, onPress }: { month: string; open: boolean; o
         role="button"
         aria-label={`${name}. ${open ? 'Back to the days' : 'Choose a year.'}`}
         aria-expanded={open}
+        // Says the month that the arrows have turned to.
+        aria-live="polite"
         className="min-h-12 flex-row items-center gap-2 rounded-full px-3 active:bg-surface-container-high"
         onPress={onPress}
       >

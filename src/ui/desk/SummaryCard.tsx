@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { BarLegend } from '@/ui/meter/BarLegend';
 import { type BarSegment, SegmentedBar } from '@/ui/meter/SegmentedBar';
@@ -27,12 +28,12 @@ export function SummaryCard({ headline, left, allDone, parts = [], total = 0, ex
   return (
     <View accessible aria-label={spoken} className="gap-3 rounded-[20px] bg-surface-container p-4">
       <View className="gap-0.5">
-        <Text className="type-title-md font-semibold text-on-surface">{headline}</Text>
-        <Text className="type-body-md text-caption">{left.join(' · ') || allDone}</Text>
+        <Text className="type-title-md font-semibold text-on-surface">{typeset(headline)}</Text>
+        <Text className="type-body-md text-caption">{typeset(left.join(' · ') || (allDone ?? ''))}</Text>
       </View>
       {total > 0 && <SegmentedBar segments={parts} total={total} />}
       {named.length > 1 && <BarLegend items={named.map((part) => ({ ...part, label: `${part.n} ${part.label}` }))} />}
-      {!!extra && <Text className="type-body-md text-on-surface-variant">{extra}</Text>}
+      {!!extra && <Text className="type-body-md text-on-surface-variant">{typeset(extra)}</Text>}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 import { useLargeText } from '@/ui/rows/useLargeText';
@@ -22,7 +23,7 @@ export interface TodoRowProps {
 /** Something that needs the user, with the button that does it. */
 export function TodoRow({ icon, tone, title, detail, hint, onOpen, act }: TodoRowProps) {
   const { error, warning, onSurfaceVariant } = useTheme();
-  const lines = useTextLines(2);
+  const lines = useTextLines(3);
   const isLarge = useLargeText();
   return (
     <View className={`rounded-sm ${isLarge ? '' : 'flex-row items-center'} ${useRowSurface()}`}>
@@ -37,10 +38,10 @@ export function TodoRow({ icon, tone, title, detail, hint, onOpen, act }: TodoRo
         <MaterialIcon name={icon} color={{ error, warning, normal: onSurfaceVariant }[tone]} />
         <View className="flex-1">
           <Text numberOfLines={lines} className={`type-body-lg ${tone === 'error' ? 'text-error' : 'text-on-surface'}`}>
-            {title}
+            {typeset(title)}
           </Text>
           <Text numberOfLines={lines} className="type-body-sm text-on-surface-variant">
-            {detail}
+            {typeset(detail)}
           </Text>
         </View>
       </Pressable>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useLargeText } from '@/ui/rows/useLargeText';
 
@@ -11,7 +12,7 @@ export function Fact({ label, children }: { label: string; children?: ReactNode 
       <Text className="type-body-sm text-caption">{label}</Text>
       {typeof children === 'string' ? (
         <Text className={`type-body-md font-medium text-on-surface ${isStacked ? 'max-w-full' : 'flex-1 text-right'}`}>
-          {children}
+          {typeset(children)}
         </Text>
       ) : (
         <View className={isStacked ? 'max-w-full' : 'flex-1 items-end'}>{children}</View>

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useLargeText } from '@/ui/rows/useLargeText';
 
@@ -23,8 +24,10 @@ export function FactList({ rows }: { rows: readonly Fact[] }) {
         >
           <Text className={`type-body-md min-w-0 shrink ${strong ? 'text-on-surface' : 'text-caption'}`}>{label}</Text>
           <View className={`ml-auto shrink-0 items-end ${isLarge ? 'max-w-full' : 'max-w-[60%]'}`}>
-            <Text className={`text-right text-on-surface ${strong ? 'type-title-sm' : 'type-body-md'}`}>{value}</Text>
-            {!!hint && <Text className="type-body-sm text-right text-caption">{hint}</Text>}
+            <Text className={`text-right text-on-surface ${strong ? 'type-title-sm' : 'type-body-md'}`}>
+              {typeset(`${value}`)}
+            </Text>
+            {!!hint && <Text className="type-body-sm text-right text-caption">{typeset(hint)}</Text>}
           </View>
         </View>
       ))}

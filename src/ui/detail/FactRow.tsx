@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { RowBody } from '@/ui/rows/RowBody';
@@ -17,7 +17,9 @@ export interface FactRowProps {
   trailing?: ReactNode;
 }
 
-const isText = (content: ReactNode) => typeof content === 'string' || typeof content === 'number';
+/** The content as it is drawn, if it is a text. */
+const textOf = (content: ReactNode) =>
+  typeof content === 'string' || typeof content === 'number' ? typeset(`${content}`) : null;
 
 /** One thing known of a record, the value before its label. */
 export function FactRow({ icon, label, value, placeholder, hint, onPress, trailing }: FactRowProps) {
@@ -25,6 +27,8 @@ export function FactRow({ icon, label, value, placeholder, hint, onPress, traili
   const isMissing = value === undefined || value === null || value === '';
   if (isMissing && !placeholder) return null;
   const shown = isMissing ? placeholder : value;
+  const text = textOf(shown);
+  const note = textOf(hint);
 
   const content = (
     <>
@@ -32,13 +36,13 @@ export function FactRow({ icon, label, value, placeholder, hint, onPress, traili
         <Icon name={icon} size={22} color={onSurfaceVariant} />
       </View>
       <RowBody trailing={trailing}>
-        {isText(shown) ? (
-          <Text className={`type-body-lg ${isMissing ? 'text-caption' : 'text-on-surface'}`}>{shown}</Text>
-        ) : (
+        {text === null ? (
           shown
+        ) : (
+          <Text className={`type-body-lg ${isMissing ? 'text-caption' : 'text-on-surface'}`}>{text}</Text>
         )}
         <Text className="type-body-sm text-caption">{label}</Text>
-        {isText(hint) ? !!hint && <Text className="type-body-sm text-caption">{hint}</Text> : hint}
+        {note === null ? hint : !!note && <Text className="type-body-sm text-caption">{note}</Text>}
       </RowBody>
     </>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { BILL_TONES, type BillTone } from '@/ui/bill/BillLine';
 import { useLargeText } from '@/ui/rows/useLargeText';
@@ -45,8 +46,8 @@ const Cell = ({ label, value, hint, muted = false, tone }: Figure) => (
       adjustsFontSizeToFit
       className={`type-title-md ${tone ? BILL_TONES[tone] : muted ? 'text-caption' : 'text-on-surface'}`}
     >
-      {value}
+      {typeset(`${value}`)}
     </Text>
-    {typeof hint === 'string' ? !!hint && <Text className="type-body-sm text-caption">{hint}</Text> : hint}
+    {typeof hint === 'string' ? !!hint && <Text className="type-body-sm text-caption">{typeset(hint)}</Text> : hint}
   </View>
 );

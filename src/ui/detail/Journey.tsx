@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useLargeText } from '@/ui/rows/useLargeText';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
@@ -44,7 +45,9 @@ export function Journey({ from, to, middle, middleHint, asRow }: JourneyProps) {
         </View>
         {to && <End {...to} atEnd />}
       </View>
-      {!!middleHint && <Text className={`type-body-sm text-caption ${joined ? 'text-center' : ''}`}>{middleHint}</Text>}
+      {!!middleHint && (
+        <Text className={`type-body-sm text-caption ${joined ? 'text-center' : ''}`}>{typeset(middleHint)}</Text>
+      )}
     </View>
   );
 }
@@ -58,7 +61,7 @@ function End({ label, value, hint, missing = false, atEnd = false }: JourneyEnd 
       <Text numberOfLines={2} className={`type-title-sm ${missing ? 'text-placeholder' : 'text-on-surface'} ${side}`}>
         {value}
       </Text>
-      {!!hint && <Text className={`type-body-sm text-caption ${side}`}>{hint}</Text>}
+      {!!hint && <Text className={`type-body-sm text-caption ${side}`}>{typeset(hint)}</Text>}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useLargeText } from '@/ui/rows/useLargeText';
 
@@ -22,7 +23,7 @@ export function OverviewCard({ title, subtitle, trailing, children }: OverviewCa
           <Text role="heading" className="type-title-md text-on-surface">
             {title}
           </Text>
-          {!!subtitle && <Text className="type-body-sm text-caption">{subtitle}</Text>}
+          {!!subtitle && <Text className="type-body-sm text-caption">{typeset(subtitle)}</Text>}
         </View>
         {trailing}
       </View>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { Avatar } from '@/ui/media/Avatar';
 
@@ -21,7 +22,7 @@ export const PersonBlock = ({ name, kind, divided = true, children }: PersonBloc
       <Avatar name={name} size={40} />
       <View className="flex-1">
         <Text className="type-title-md text-on-surface">{name}</Text>
-        <Text className="type-body-sm text-caption">{kind}</Text>
+        <Text className="type-body-sm text-caption">{typeset(kind)}</Text>
       </View>
     </View>
     {children}

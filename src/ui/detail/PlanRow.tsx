@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
@@ -42,16 +42,16 @@ export function PlanRow({ index, icon, title, meta, when, whenMeta, amount, badg
       )}
       <RowBody trailing={!!amount && <Text className="type-title-sm text-on-surface">{amount}</Text>}>
         <Text numberOfLines={lines} className="type-body-lg text-on-surface">
-          {title}
+          {typeset(title)}
         </Text>
         {!!meta && (
           <Text numberOfLines={lines} className="type-body-md text-caption">
-            {meta}
+            {typeset(meta)}
           </Text>
         )}
         {!!when && (
           <Text numberOfLines={lines} className="type-body-md text-on-surface-variant">
-            {whenMeta ? `${when} · ${whenMeta}` : when}
+            {typeset(whenMeta ? `${when} · ${whenMeta}` : when)}
           </Text>
         )}
         {badge}

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useLargeText } from '@/ui/rows/useLargeText';
 
@@ -41,7 +42,7 @@ export function StatStrip({ stats, size = 'md' }: StatStripProps) {
             adjustsFontSizeToFit={!stacked && (size === 'md' || wide)}
             className={`${shape.value} ${stacked ? 'flex-1 text-right' : 'text-center'} ${muted ? 'text-caption' : 'text-on-surface'}`}
           >
-            {value}
+            {typeset(value)}
           </Text>
           <Text
             numberOfLines={lines}

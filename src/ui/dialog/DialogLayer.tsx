@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { outOfReach } from '@/ui/overlay/outOfReach';
 import { useIsCovered } from '@/ui/overlay/useIsCovered';
 import { reportLastWords } from '@/ui/richtext/lastWords';
 
@@ -14,7 +15,7 @@ export function DialogLayer({ children }: { children: ReactNode }) {
   return (
     <View className="flex-1" onTouchStart={reportLastWords}>
       {/* Kept as a view of its own: were it folded away and back, the content would lose focus and scroll. */}
-      <View className="flex-1" collapsable={false} aria-hidden={covered || request !== null}>
+      <View className="flex-1" collapsable={false} {...outOfReach(covered || request !== null)}>
         {children}
       </View>
       {request && <DialogView key={request.key} request={request} />}

@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { AccessibilityInfo, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Platform, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, {
   ReduceMotion,
   useAnimatedStyle,
@@ -11,7 +11,8 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Icon } from '@/ui/icons/Icon';
 import { ENTER_CURVE, EXIT_CURVE } from '@/ui/motion/curves';
 import { onBackButton } from '@/ui/overlay/onBackButton';
-import { TouchGuard } from '@/ui/overlay/TouchGuard';
+import { usePausesTouches } from '@/ui/overlay/touchPause';
+import { useAnnounce } from '@/ui/overlay/useAnnounce';
 
 import { pressDialogButton, pressDialogWayOut } from './dialog';
 import { type DialogButton, type DialogRequest, useDialogStore } from './dialogStore';
@@ -31,6 +32,9 @@ export function DialogView({ request }: { request: DialogRequest }) {
   const { scrim, primaryStrong } = useTheme();
   const { width, fontScale } = useWindowDimensions();
   const progress = useSharedValue(0);
+  const card = useRef<View>(null);
+  // While it fades, touches reach what lies under it.
+  usePausesTouches(!closing);
 
   useEffect(() => {
     // The fade stays under reduced motion: only the growing is left out.
@@ -39,9 +43,12 @@ export function DialogView({ request }: { request: DialogRequest }) {
     progress.set(closing ? withTiming(0, exit) : withTiming(1, enter));
   }, [closing, reduced, progress]);
 
+  useAnnounce([title, message].filter(Boolean).join('. '));
+
   useEffect(() => {
-    AccessibilityInfo.announceForAccessibility([title, message].filter(Boolean).join('. '));
-  }, [title, message]);
+    // From here the browser's Tab key leads to the buttons. The phone has no such focus for a view.
+    if (Platform.OS === 'web') card.current?.focus();
+  }, []);
 
   // After every drawing, so that no screen underneath gets the press first.
   useEffect(() =>
@@ -66,8 +73,10 @@ export function DialogView({ request }: { request: DialogRequest }) {
       <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={() => pressDialogWayOut(request)} />
       <View className="flex-1 items-center justify-center" style={{ padding: MARGIN }} pointerEvents="box-none">
         <Animated.View
+          ref={card}
           role="alert"
           aria-modal
+          tabIndex={-1}
           className="max-h-full rounded-[28px] bg-surface-container-high p-6"
           style={[
             { width: Math.min(560, Math.max(280, width - 2 * MARGIN)), boxShadow: `0 4px 12px ${scrim}26` },
@@ -99,7 +108,6 @@ export function DialogView({ request }: { request: DialogRequest }) {
           </View>
         </Animated.View>
       </View>
-      <TouchGuard />
     </View>
   );
 }

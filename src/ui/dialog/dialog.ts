@@ -1,5 +1,6 @@
 import { Keyboard } from 'react-native';
 
+import { useAuth } from '@/core/session/useAuth';
 import type { IconName } from '@/ui/icons/Icon';
 
 import { type DialogButton, type DialogRequest, useDialogStore } from './dialogStore';
@@ -9,6 +10,8 @@ const SETTLE_MS = 150;
 /** Asks and tells from anywhere: one alert at a time, on the newest screen or sheet. */
 export const dialog = {
   alert(title: string, message?: string, buttons?: readonly DialogButton[], options?: { icon?: IconName }): void {
+    // Whoever asked for it has signed out.
+    if (useAuth.getState().status === 'signedOut') return;
     Keyboard.dismiss();
     useDialogStore
       .getState()

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { typeset } from '@/core/text/typeset';
 
 export interface MoneyRowProps {
   label: string;
@@ -21,9 +22,9 @@ export function MoneyRow({ label, note, sell, cost, currency, strong = false }: 
         <Text
           className={strong ? 'type-body-lg font-semibold text-on-surface' : 'type-body-md text-on-surface-variant'}
         >
-          {label}
+          {typeset(label)}
         </Text>
-        {!!note && <Text className="type-body-sm text-caption">{note}</Text>}
+        {!!note && <Text className="type-body-sm text-caption">{typeset(note)}</Text>}
       </View>
       <View className="max-w-[60%] items-end">
         <Text className={`text-right text-on-surface ${strong ? 'type-body-lg font-bold' : 'type-body-md'}`}>

@@ -1,4 +1,4 @@
-import { type Ref, use, useEffect, useState } from 'react';
+import { type Ref, type RefObject, use, useEffect, useState } from 'react';
 import { type ColorValue, Pressable, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import Animated, {
   interpolate,
@@ -23,6 +23,8 @@ const MOVE = { duration: 150, easing: STANDARD_CURVE };
 
 export interface TextFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
+  /** The field that the keyboard's key leads to, without closing the keyboard. */
+  next?: RefObject<Pick<TextInput, 'focus'> | null>;
   /** Rests in the empty box and floats onto its border; also what a screen reader says. */
   label: string;
   value: string;
@@ -36,6 +38,7 @@ export interface TextFieldProps extends TextInputProps {
 
 export function TextField({
   ref,
+  next,
   label,
   value,
   error,
@@ -116,6 +119,11 @@ export function TextField({
             setFocused(false);
             onBlur?.(event);
           }}
+          {...(next && {
+            returnKeyType: 'next',
+            submitBehavior: 'submit',
+            onSubmitEditing: () => next.current?.focus(),
+          })}
           {...inputColours}
           {...input}
         />

@@ -3,6 +3,7 @@ import { Platform, Pressable, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { SwitchTrack } from '@/ui/rows/SwitchTrack';
+import { useLargeText } from '@/ui/rows/useLargeText';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 interface ListGroupRow {
@@ -46,7 +47,9 @@ export function ListGroup({ title, rows }: ListGroupProps) {
 function Row({ icon, label, hint, toggle, disabled = false, danger = false, neutral = false, onPress }: ListGroupRow) {
   const theme = useTheme();
   const labelLines = useTextLines(1);
+  const isLarge = useLargeText();
   const isSwitch = toggle !== undefined;
+  const faded = disabled ? 'opacity-50' : '';
   const look = danger
     ? { badge: 'bg-error-container', icon: theme.error, label: 'font-medium text-error' }
     : neutral
@@ -62,23 +65,28 @@ function Row({ icon, label, hint, toggle, disabled = false, danger = false, neut
       aria-valuetext={isSwitch && Platform.OS !== 'web' ? hint : undefined}
       accessibilityHint={isSwitch ? undefined : hint}
       disabled={disabled}
-      className={`flex-row items-center gap-4 rounded-sm bg-surface px-4 ${hint ? 'min-h-18 py-3' : 'min-h-14 py-2'} ${danger ? 'active:bg-error-container' : 'active:bg-surface-container-high'} ${disabled ? 'opacity-50' : ''}`}
+      className={`flex-row items-center gap-4 rounded-sm bg-surface px-4 ${hint ? 'min-h-18 py-3' : 'min-h-14 py-2'} ${danger ? 'active:bg-error-container' : 'active:bg-surface-container-high'}`}
       onPress={onPress}
     >
-      <View className={`size-10 items-center justify-center rounded-full ${look.badge}`}>
+      <View className={`size-10 items-center justify-center rounded-full ${look.badge} ${faded}`}>
         <Icon name={icon} size={20} color={look.icon} />
       </View>
       <View className="flex-1">
-        <Text numberOfLines={2 * labelLines} className={`type-body-lg ${look.label}`}>
+        <Text numberOfLines={2 * labelLines} className={`type-body-lg ${look.label} ${faded}`}>
           {label}
         </Text>
         {!!hint && (
-          <Text numberOfLines={2 * labelLines} className="type-body-sm text-on-surface-variant">
+          // Unfaded: of a disabled row it says why.
+          <Text numberOfLines={isLarge ? undefined : 2} className="type-body-sm text-on-surface-variant">
             {hint}
           </Text>
         )}
       </View>
-      {isSwitch && <SwitchTrack on={toggle} />}
+      {isSwitch && (
+        <View className={faded}>
+          <SwitchTrack on={toggle} />
+        </View>
+      )}
     </Pressable>
   );
 }

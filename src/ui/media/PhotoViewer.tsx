@@ -42,9 +42,9 @@ export function PhotoViewer({ photos, start = 0, title, onClose }: PhotoViewerPr
   const size = { width: window.width, height: window.height };
   const picture = { width: size.width, height: size.height - top - bottom - BARS };
   return (
-    <ModalWindow visible animation="fade" transparent onRequestClose={onClose}>
+    <ModalWindow visible title={title || 'Photos'} animation="fade" transparent onRequestClose={onClose}>
       <StatusBar style="light" />
-      <View aria-modal className="flex-1 bg-scrim">
+      <View className="flex-1 bg-scrim">
         <PhotoPages
           photos={usable}
           current={current}

@@ -6,7 +6,7 @@ export interface ActionItem {
   icon: IconName | { material: MaterialIconName };
   /** Unique within a menu. */
   label: string;
-  /** A second line, in action sheets. */
+  /** A second line. A menu shows it only where it says why the entry is disabled. */
   hint?: string;
   disabled?: boolean;
   danger?: boolean;

@@ -23,7 +23,7 @@ export function ActionSheet({ visible, title, subtitle, actions, onClose }: Acti
   const { height } = useWindowDimensions();
   const lines = useTextLines(1);
   return (
-    <BottomPanel visible={visible} onClose={onClose}>
+    <BottomPanel visible={visible} title={title ?? 'Actions'} onClose={onClose}>
       {!!title && (
         <View className="px-6 pt-4 pb-1">
           <Text role="heading" numberOfLines={lines} className="type-title-md font-semibold text-on-surface">
@@ -58,6 +58,7 @@ function ActionEntry({ action, onClose }: { action: ActionItem; onClose: () => v
   const { error, primaryStrong, onSurfaceVariant } = useTheme();
   const { icon, label, hint, disabled = false, danger, selected, groupStart, onPress } = action;
   const colour = danger ? error : selected ? primaryStrong : onSurfaceVariant;
+  const faded = disabled ? 'opacity-40' : '';
   const tint = danger ? 'active:bg-error-container' : 'active:bg-surface-container';
   const look = `${danger ? 'text-error' : 'text-on-surface'} ${danger || selected ? 'font-medium' : ''}`;
 
@@ -71,15 +72,18 @@ function ActionEntry({ action, onClose }: { action: ActionItem; onClose: () => v
         aria-checked={selected}
         aria-disabled={disabled}
         disabled={disabled}
-        className={`min-h-14 flex-row items-center gap-4 rounded-2xl px-4 py-2 ${tint} ${disabled ? 'opacity-40' : ''}`}
+        className={`min-h-14 flex-row items-center gap-4 rounded-2xl px-4 py-2 ${tint}`}
         onPress={() => {
           onClose();
           onPress();
         }}
       >
-        <ActionGlyph icon={icon} color={colour} />
+        <View className={faded}>
+          <ActionGlyph icon={icon} color={colour} />
+        </View>
         <View className="min-w-0 flex-1">
-          <Text className={`type-body-lg ${look}`}>{label}</Text>
+          <Text className={`type-body-lg ${look} ${faded}`}>{label}</Text>
+          {/* Unfaded: of a disabled entry it says why. */}
           {!!hint && <Text className="type-body-sm text-caption">{hint}</Text>}
         </View>
       </Pressable>

@@ -20,7 +20,7 @@ export interface PopupMenuProps {
 
 /** A small menu beside its button. An entry closes the menu first, then acts. */
 export const PopupMenu = ({ anchor, items, onClose }: PopupMenuProps) => (
-  <ModalWindow visible={anchor !== null} animation="none" transparent onRequestClose={onClose}>
+  <ModalWindow visible={anchor !== null} title="Menu" animation="none" transparent onRequestClose={onClose}>
     <Pressable role="button" aria-label="Close menu" className="absolute inset-0" onPress={onClose} />
     {anchor && <Menu anchor={anchor} items={items} onClose={onClose} />}
   </ModalWindow>
@@ -77,25 +77,34 @@ function Menu({ anchor, items, onClose }: PopupMenuProps & { anchor: MenuAnchor 
 function MenuEntry({ item, onClose }: { item: ActionItem; onClose: () => void }) {
   const { error, onSurfaceVariant } = useTheme();
   const lines = useTextLines(1);
-  const { icon, label, disabled = false, danger, groupStart, onPress } = item;
+  const { icon, label, hint, disabled = false, danger, groupStart, onPress } = item;
+  const reason = disabled ? hint : undefined;
+  const faded = disabled ? 'opacity-40' : '';
   return (
     <>
       {groupStart && <View className="my-2 h-px bg-outline-variant" />}
       <Pressable
         role="menuitem"
         aria-label={label}
+        accessibilityHint={reason}
         aria-disabled={disabled}
         disabled={disabled}
-        className={`min-h-12 flex-row items-center gap-3 px-4 py-1 ${danger ? 'active:bg-error-container' : 'active:bg-surface-container'} ${disabled ? 'opacity-40' : ''}`}
+        className={`min-h-12 flex-row items-center gap-3 px-4 py-1 ${danger ? 'active:bg-error-container' : 'active:bg-surface-container'}`}
         onPress={() => {
           onClose();
           onPress();
         }}
       >
-        <ActionGlyph icon={icon} color={danger ? error : onSurfaceVariant} />
-        <Text numberOfLines={lines} className={`type-body-lg shrink ${danger ? 'text-error' : 'text-on-surface'}`}>
-          {label}
-        </Text>
+        <View className={faded}>
+          <ActionGlyph icon={icon} color={danger ? error : onSurfaceVariant} />
+        </View>
+        <View className="shrink">
+          <Text numberOfLines={lines} className={`type-body-lg ${faded} ${danger ? 'text-error' : 'text-on-surface'}`}>
+            {label}
+          </Text>
+          {/* Why it can't be pressed has to be read. */}
+          {!!reason && <Text className="type-body-sm text-caption">{reason}</Text>}
+        </View>
       </Pressable>
     </>
   );

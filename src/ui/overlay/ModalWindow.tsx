@@ -6,10 +6,14 @@ import { ThemeScope } from '@/core/theme/ThemeScope';
 import { useTheme } from '@/core/theme/useTheme';
 
 import { TouchGuard } from './TouchGuard';
+import { usePausesTouches } from './touchPause';
+import { useAnnounce } from './useAnnounce';
 import { OverlayLevel } from './useIsCovered';
 
 export interface ModalWindowProps {
   visible: boolean;
+  /** What a screen reader calls the window, and says when it opens. */
+  title: string;
   animation: 'slide' | 'fade' | 'none';
   /** Lets the screen underneath shine through. */
   transparent?: boolean;
@@ -19,11 +23,21 @@ export interface ModalWindowProps {
 }
 
 /** A window above the whole app, under the system bars too, with the theme and gestures that it doesn't inherit. */
-export function ModalWindow({ visible, animation, transparent = false, onRequestClose, children }: ModalWindowProps) {
+export function ModalWindow({
+  visible,
+  title,
+  animation,
+  transparent = false,
+  onRequestClose,
+  children,
+}: ModalWindowProps) {
   const { background } = useTheme();
+  usePausesTouches(visible);
+  useAnnounce(title, visible);
   return (
     <Modal
       visible={visible}
+      aria-label={title}
       animationType={animation}
       transparent={transparent}
       backdropColor={transparent ? undefined : background}

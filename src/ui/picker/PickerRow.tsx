@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { selectedState } from '@/ui/buttons/selectedState';
 import { Icon, type IconName } from '@/ui/icons/Icon';
@@ -75,13 +76,13 @@ export function PickerRow({
             numberOfLines={titleLines * lines}
             className={`type-body-lg shrink text-on-surface ${selected ? 'font-bold' : 'font-medium'}`}
           >
-            {title}
+            {typeset(title)}
           </Text>
           {!!titleTag && <View>{titleTag}</View>}
         </View>
         {!!detail && (
           <Text numberOfLines={detailLines * lines} className="type-body-md text-caption">
-            {detail}
+            {typeset(detail)}
           </Text>
         )}
         {children}

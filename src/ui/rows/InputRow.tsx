@@ -3,6 +3,7 @@ import { Keyboard, Text, TextInput, type TextInputProps, View } from 'react-nati
 
 import { useInputColours } from '@/ui/fields/useInputColours';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { useErrorSpot } from '@/ui/issues/errorSpots';
 
 import { RowBody } from './RowBody';
 import { RowLeadingIcon } from './RowLeadingIcon';
@@ -52,6 +53,7 @@ export function InputRow({
   const colours = useInputColours();
   const maxHeight = useFieldMaxHeight(minInputHeight);
   const [focused, setFocused] = useState(false);
+  const errorSpot = useErrorSpot(!!error);
   const growing = minInputHeight !== undefined;
   // A single line reaches up under its label: the finger then has the whole row to hit.
   const inset = growing ? 'py-0.5' : '-mt-5 pt-5.5 pb-0.5';
@@ -84,7 +86,7 @@ export function InputRow({
           }}
         />
         {!!(error || supporting) && (
-          <Text className={`type-body-sm pb-1 ${error ? 'text-error' : 'text-on-surface-variant'}`}>
+          <Text ref={errorSpot} className={`type-body-sm pb-1 ${error ? 'text-error' : 'text-on-surface-variant'}`}>
             {error || supporting}
           </Text>
         )}

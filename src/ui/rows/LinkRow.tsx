@@ -1,5 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
@@ -48,10 +48,12 @@ export function LinkRow({
     >
       <RowGlyph icon={icon} color={gold ? onSuggestContainer : onSurfaceVariant} />
       <View className="flex-1">
-        <Text className={`type-body-lg ${gold ? 'text-on-suggest-container' : 'text-on-surface'}`}>{title}</Text>
+        <Text className={`type-body-lg ${gold ? 'text-on-suggest-container' : 'text-on-surface'}`}>
+          {typeset(title)}
+        </Text>
         {!!hint && (
           <Text className={`type-body-sm ${gold ? 'text-on-suggest-container' : 'text-on-surface-variant'}`}>
-            {hint}
+            {typeset(hint)}
           </Text>
         )}
       </View>

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon, type MaterialIconName } from '@/ui/icons/MaterialIcon';
 
@@ -42,8 +42,8 @@ export function NoticeRow({ icon, text, supporting, tone = 'muted', busy = false
         {busy ? <ActivityIndicator size="small" color={suggest} /> : <MaterialIcon name={icon} color={colours[tone]} />}
       </View>
       <RowBody trailing={action && <NoticeButton {...action} />}>
-        <Text className={`type-body-lg ${tone === 'error' ? 'text-error' : 'text-on-surface'}`}>{text}</Text>
-        {!!supporting && <Text className="type-body-sm text-on-surface-variant">{supporting}</Text>}
+        <Text className={`type-body-lg ${tone === 'error' ? 'text-error' : 'text-on-surface'}`}>{typeset(text)}</Text>
+        {!!supporting && <Text className="type-body-sm text-on-surface-variant">{typeset(supporting)}</Text>}
       </RowBody>
     </View>
   );

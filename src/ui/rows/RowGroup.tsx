@@ -30,8 +30,6 @@ export interface RowGroupProps {
   onSectionLayout?: (section: string, offset: number) => void;
   action?: RowGroupAction;
   menu?: { label?: string; items: readonly ActionItem[] };
-  /** Left out, the group knows it from the sheet around. */
-  inSheet?: boolean;
 }
 
 /** A titled block of rows with its problems and a note under it. */
@@ -45,10 +43,9 @@ export function RowGroup({
   onSectionLayout,
   action,
   menu,
-  inSheet: isInSheet,
 }: RowGroupProps) {
   // Rows stand out from what is under them, and a sheet is as light as the rows of a screen.
-  const inSheet = isInSheet ?? use(FormGround) === 'background';
+  const inSheet = use(FormGround) === 'background';
   // On a screen the texts line up with the content of the rows; a sheet has its own headings to line up with.
   const indent = inSheet ? '' : 'px-4';
   // An action goes under a title in large letters, whose words it would break.

@@ -1,4 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
@@ -31,8 +32,8 @@ export function ToggleRow({ icon, label, supporting, value, onChange, disabled =
     >
       <RowLeadingIcon icon={icon} />
       <View className="flex-1">
-        <Text className="type-body-lg text-on-surface">{label}</Text>
-        {!!supporting && <Text className="type-body-sm text-on-surface-variant">{supporting}</Text>}
+        <Text className="type-body-lg text-on-surface">{typeset(label)}</Text>
+        {!!supporting && <Text className="type-body-sm text-on-surface-variant">{typeset(supporting)}</Text>}
       </View>
       <SwitchTrack on={value} />
     </Pressable>

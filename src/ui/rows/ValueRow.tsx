@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
+import { useErrorSpot } from '@/ui/issues/errorSpots';
+import { ExpandableText } from '@/ui/list/ExpandableText';
 
 import { RowBody } from './RowBody';
 import { RowLeadingIcon } from './RowLeadingIcon';
@@ -38,30 +41,37 @@ export function ValueRow({
   onPress,
   trailing,
   big = false,
-  valueLines = big ? 2 : 1,
+  // What can't be pressed has nowhere else to be read.
+  valueLines = big || !onPress ? 2 : 1,
   accessibilityLabel,
 }: ValueRowProps) {
   const surface = useRowSurface();
   const lines = useTextLines(valueLines);
+  const errorSpot = useErrorSpot(!!error);
   const shown = value?.trim() ?? '';
   const spoken = accessibilityLabel ?? `${label}, ${shown || placeholder || 'not set'}`;
+  const look = `${big ? 'type-title-lg' : 'type-body-lg'} ${shown ? 'text-on-surface' : 'text-placeholder'}`;
   const frame = `${ROW_FRAME} min-h-18 py-3 ${surface}`;
 
   const content = (
     <>
       <RowLeadingIcon icon={icon} tone={error ? 'error' : tone === 'brand' ? 'brand' : undefined} />
       <RowBody trailing={trailing}>
-        <Text className={`type-body-sm ${error ? 'text-error' : 'text-on-surface-variant'}`}>{label}</Text>
-        <Text
-          className={`${big ? 'type-title-lg' : 'type-body-lg'} ${shown ? 'text-on-surface' : 'text-placeholder'}`}
-          numberOfLines={lines}
-        >
-          {shown || placeholder || 'Not set'}
-        </Text>
-        {error ? (
-          <Text className="type-body-sm text-error">{error}</Text>
+        <Text className={`type-body-sm ${error ? 'text-error' : 'text-on-surface-variant'}`}>{typeset(label)}</Text>
+        {shown && valueLines > 3 && !onPress ? (
+          // The row speaks the whole text: a screen reader needs no way to unfold it.
+          <ExpandableText text={shown} lines={lines} className={look} />
         ) : (
-          !!supporting && <Text className={`type-body-sm ${TONE_TEXT[tone]}`}>{supporting}</Text>
+          <Text className={look} numberOfLines={lines}>
+            {typeset(shown || placeholder || 'Not set')}
+          </Text>
+        )}
+        {error ? (
+          <Text ref={errorSpot} className="type-body-sm text-error">
+            {typeset(error)}
+          </Text>
+        ) : (
+          !!supporting && <Text className={`type-body-sm ${TONE_TEXT[tone]}`}>{typeset(supporting)}</Text>
         )}
       </RowBody>
     </>

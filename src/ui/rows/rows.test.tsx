@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { FormGround } from '@/ui/fields/FormGround';
 import { CountRow } from './CountRow';
 import { InputRow } from './InputRow';
 import { RowGroup } from './RowGroup';
@@ -21,10 +22,10 @@ test('a group lists its errors before its warnings, and tells its rows and its f
       section="trip"
       onSectionLayout={onSectionLayout}
       menu={{ items: [] }}
-      inSheet
     >
       <Surface />
     </RowGroup>,
+    { wrapper: ({ children }) => <FormGround value="background">{children}</FormGround> },
   );
   const lines = screen.getAllByText(/^(No|A) /).map((line) => line.props.children);
   expect(lines).toEqual(['No departure', 'No return', 'A long stop']);

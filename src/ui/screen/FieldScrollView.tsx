@@ -1,10 +1,13 @@
-import { createContext, type Ref, use, useImperativeHandle, useRef } from 'react';
+import { createContext, type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type ScrollView, useWindowDimensions, type View } from 'react-native';
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
   type KeyboardAwareScrollViewRef,
 } from 'react-native-keyboard-controller';
+
+import { type ErrorSpot, ErrorSpots, firstErrorTop } from '../issues/errorSpots';
+import { onShowFirstError } from '../issues/showFirstError';
 
 type Reveal = (field: View, keyboardHeight: number) => void;
 
@@ -15,6 +18,9 @@ export const useRevealField = (): Reveal => use(RevealField);
 
 /** The status bar and a title: a tall field must not go under them either. */
 const HEADROOM = 100;
+
+/** Where an error is plain to see, as shares of the window: its field stands over it, the keyboard may stand below. */
+const IN_SIGHT = { from: 0.25, to: 0.6 };
 
 export type FieldScrollViewProps = KeyboardAwareScrollViewProps & { ref?: Ref<ScrollView> };
 
@@ -32,6 +38,18 @@ export function FieldScrollView({ ref, bottomOffset = 0, onScroll, children, ...
       if (travel > 0) view.current?.scrollTo({ y: offset.current + travel });
     });
 
+  const [errorSpots] = useState(() => new Set<ErrorSpot>());
+  const showError = useEffectEvent(async () => {
+    const top = await firstErrorTop(errorSpots);
+    if (top === null) return false;
+    const wanted = IN_SIGHT.from * windowHeight;
+    if (top < wanted || top > IN_SIGHT.to * windowHeight) {
+      view.current?.scrollTo({ y: Math.max(0, offset.current + top - wanted) });
+    }
+    return true;
+  });
+  useEffect(() => onShowFirstError(() => showError()), []);
+
   return (
     <KeyboardAwareScrollView
       ref={view}
@@ -42,7 +60,9 @@ export function FieldScrollView({ ref, bottomOffset = 0, onScroll, children, ...
       }}
       {...scroll}
     >
-      <RevealField value={reveal}>{children}</RevealField>
+      <ErrorSpots value={errorSpots}>
+        <RevealField value={reveal}>{children}</RevealField>
+      </ErrorSpots>
     </KeyboardAwareScrollView>
   );
 }

@@ -1,9 +1,11 @@
 import { type Href, router, useNavigation } from 'expo-router';
 
+import { pauseTouches } from '../overlay/touchPause';
 import { useIsMounted } from './useIsMounted';
 
 /** Back to the screen before this one; to `parent` when a link opened this one and there is none. */
 export function leave(parent: Href): void {
+  pauseTouches();
   if (router.canGoBack()) router.back();
   else router.replace(parent);
 }

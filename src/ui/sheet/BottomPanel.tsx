@@ -7,6 +7,7 @@ import { ModalWindow } from '@/ui/overlay/ModalWindow';
 
 export interface BottomPanelProps {
   visible: boolean;
+  title: string;
   onClose: () => void;
   children: ReactNode;
 }
@@ -15,8 +16,8 @@ const SLIDE = 320;
 const SMALLEST_INSET = 12;
 
 /** A panel as tall as its content, at the bottom of the dimmed screen. A tap beside it and the back button close it. */
-export const BottomPanel = ({ visible, onClose, children }: BottomPanelProps) => (
-  <ModalWindow visible={visible} animation="fade" transparent onRequestClose={onClose}>
+export const BottomPanel = ({ visible, title, onClose, children }: BottomPanelProps) => (
+  <ModalWindow visible={visible} title={title} animation="fade" transparent onRequestClose={onClose}>
     <Pressable role="button" aria-label="Close" className="absolute inset-0 bg-scrim/30" onPress={onClose} />
     <SlidingPanel>{children}</SlidingPanel>
   </ModalWindow>
@@ -36,7 +37,6 @@ function SlidingPanel({ children }: { children: ReactNode }) {
 
   return (
     <Animated.View
-      aria-modal
       className="mt-auto rounded-t-[28px] bg-surface pt-3"
       style={[{ maxHeight: height - top, paddingBottom: Math.max(bottom, SMALLEST_INSET) }, slide]}
     >

@@ -21,7 +21,7 @@ const LIST_SHARE = 0.62;
 
 /** One value out of a short list: a tap picks it and closes the sheet. */
 export const ChoiceSheet = <Value extends string>({ visible, onClose, ...choice }: ChoiceSheetProps<Value>) => (
-  <BottomPanel visible={visible} onClose={onClose}>
+  <BottomPanel visible={visible} title={choice.title} onClose={onClose}>
     <ChoiceList {...choice} onClose={onClose} />
   </BottomPanel>
 );

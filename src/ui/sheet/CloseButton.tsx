@@ -2,7 +2,14 @@ import { Pressable } from 'react-native';
 
 import { Icon } from '@/ui/icons/Icon';
 
-export function CloseButton({ label, onPress }: { label: string; onPress: () => void }) {
+export interface CloseButtonProps {
+  label: string;
+  /** Leads back instead of out. */
+  isBack?: boolean;
+  onPress: () => void;
+}
+
+export function CloseButton({ label, isBack = false, onPress }: CloseButtonProps) {
   return (
     <Pressable
       role="button"
@@ -11,7 +18,7 @@ export function CloseButton({ label, onPress }: { label: string; onPress: () => 
       className="size-12 items-center justify-center rounded-full active:bg-on-surface/10"
       onPress={onPress}
     >
-      <Icon name="close" />
+      <Icon name={isBack ? 'arrow-back' : 'close'} />
     </Pressable>
   );
 }

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { WindowSnackbar } from '@/core/snackbar/SnackbarHost';
+import { typeset } from '@/core/text/typeset';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { dismissDialog } from '@/ui/dialog/dialog';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
@@ -22,6 +23,8 @@ export interface PageSheetProps extends SheetContentProps {
   subtitle?: string;
   onClose: () => void;
   closeLabel?: string;
+  /** A later step of the sheet: closing it leads one step back, and an arrow says so. */
+  isStep?: boolean;
   /** Refuses every way of closing, say while the sheet writes. */
   locked?: boolean;
   dialog?: boolean;
@@ -37,6 +40,7 @@ export function PageSheet({
   subtitle,
   onClose,
   closeLabel = 'Cancel',
+  isStep,
   locked = false,
   dialog = false,
   header,
@@ -44,12 +48,12 @@ export function PageSheet({
   ...content
 }: PageSheetProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const lines = useTextLines(1);
+  const lines = useTextLines(2);
   const close = () => {
     if (!locked) onClose();
   };
   return (
-    <ModalWindow visible={visible} animation="slide" onRequestClose={() => dismissDialog() || close()}>
+    <ModalWindow visible={visible} title={title} animation="slide" onRequestClose={() => dismissDialog() || close()}>
       <DialogLayer>
         <View className="flex-1 bg-background" style={{ paddingBottom: bottom }}>
           <View className={dialog ? 'bg-surface' : ''} style={{ paddingTop: top }}>
@@ -57,8 +61,8 @@ export function PageSheet({
               <View
                 className={`min-h-16 flex-row items-center gap-1 px-1 ${header ? '' : 'border-outline-variant border-b'}`}
               >
-                <CloseButton label={closeLabel} onPress={close} />
-                <View className="min-w-0 flex-1">
+                <CloseButton label={closeLabel} isBack={isStep} onPress={close} />
+                <View className="min-w-0 flex-1 py-1 pr-3">
                   <SheetTitle size="lg" title={title} subtitle={subtitle} />
                 </View>
               </View>
@@ -71,7 +75,7 @@ export function PageSheet({
                   numberOfLines={lines}
                   className="type-title-md min-w-0 flex-1 text-center font-semibold text-on-surface"
                 >
-                  {title}
+                  {typeset(title)}
                 </Text>
                 {done ? <BarButton {...done} /> : <View className="min-w-16" />}
               </View>

@@ -14,9 +14,11 @@ import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { useTheme } from '@/core/theme/useTheme';
 import { DialogLayer } from '@/ui/dialog/DialogLayer';
 import { ENTER_CURVE, EXIT_CURVE } from '@/ui/motion/curves';
+import { dialogName } from '@/ui/overlay/dialogName';
 import { Overlay } from '@/ui/overlay/Overlay';
 import { onBackButton } from '@/ui/overlay/onBackButton';
-import { TouchGuard } from '@/ui/overlay/TouchGuard';
+import { usePausesTouches } from '@/ui/overlay/touchPause';
+import { useAnnounce } from '@/ui/overlay/useAnnounce';
 
 import { CloseButton } from './CloseButton';
 import { leavesPanel, panelShift, panelTop } from './panelMotion';
@@ -69,6 +71,8 @@ function OpenPanel({
   const grabbedAt = useSharedValue(0);
   const leaving = useSharedValue(false);
   const [timesAsked, setTimesAsked] = useState(0);
+  usePausesTouches(true);
+  useAnnounce(title);
 
   // Runs again only if the owner was asked to close and kept the panel, say to ask "Discard?" first.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
@@ -122,7 +126,12 @@ function OpenPanel({
     <Overlay>
       <DialogLayer>
         <Pressable role="button" aria-label={closeLabel} style={StyleSheet.absoluteFill} onPress={close} />
-        <Animated.View aria-modal className="absolute inset-x-0 bottom-0" style={[{ top }, panelStyle]}>
+        <Animated.View
+          aria-modal
+          {...dialogName(title)}
+          className="absolute inset-x-0 bottom-0"
+          style={[{ top }, panelStyle]}
+        >
           {/* Shows when the panel is pulled up a little. */}
           <View className="absolute inset-x-0 top-full h-32 bg-background" />
           <View
@@ -130,7 +139,7 @@ function OpenPanel({
             style={{ paddingBottom: insets.bottom, boxShadow: `0 -2px 12px ${scrim}2e` }}
           >
             <GestureDetector gesture={drag}>
-              <View className="pt-2">
+              <View className="bg-surface pt-2">
                 <View className="h-1 w-8 self-center rounded-full bg-on-surface-variant/40" />
                 <View className="min-h-12 flex-row items-center gap-1 py-1 pr-1 pl-4">
                   <View className="min-w-0 flex-1">
@@ -145,7 +154,6 @@ function OpenPanel({
             <SheetContent {...content} />
           </View>
         </Animated.View>
-        <TouchGuard />
       </DialogLayer>
     </Overlay>
   );

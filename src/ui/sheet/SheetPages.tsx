@@ -19,19 +19,10 @@ export interface SheetPagesProps<Key extends string> {
   /** Shared with the tab bar, which follows the swipes; created with the index of `value`. */
   position: SharedValue<number>;
   renderPage: (key: Key, focused: boolean) => ReactNode;
-  /** Pages beside the current one are drawn again only when this changes; left out, with each new `renderPage`. */
-  version?: unknown;
-  /** What opens over the pages. */
-  children?: ReactNode;
 }
 
 /** The body of a sheet with tabs, in a `bare` sheet: pages to swipe through, in one scroll view that starts at the top. */
-export function SheetPages<Key extends string>({
-  renderPage,
-  version = renderPage,
-  children,
-  ...pager
-}: SheetPagesProps<Key>) {
+export function SheetPages<Key extends string>({ renderPage, ...pager }: SheetPagesProps<Key>) {
   const window = useWindowDimensions();
   const [size, setSize] = useState({ width: window.width, height: 0 });
   const ref = useAnimatedRef<Animated.ScrollView>();
@@ -44,28 +35,25 @@ export function SheetPages<Key extends string>({
   }, [pager.value, ref]);
 
   return (
-    <>
-      <Animated.ScrollView
-        ref={ref}
-        className="flex-1"
-        scrollEventThrottle={16}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="interactive"
-        onScroll={onScroll}
-        onLayout={({ nativeEvent: { layout } }) =>
-          setSize((before) => ({ width: layout.width || before.width, height: layout.height || before.height }))
-        }
-      >
-        <SwipePages
-          {...pager}
-          version={version}
-          width={size.width}
-          minHeight={size.height || undefined}
-          scroll={{ ref, y }}
-          renderPage={(key, focused) => <View className={SHEET_BODY}>{renderPage(key, focused)}</View>}
-        />
-      </Animated.ScrollView>
-      {children}
-    </>
+    <Animated.ScrollView
+      ref={ref}
+      className="flex-1"
+      scrollEventThrottle={16}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="interactive"
+      onScroll={onScroll}
+      onLayout={({ nativeEvent: { layout } }) =>
+        setSize((before) => ({ width: layout.width || before.width, height: layout.height || before.height }))
+      }
+    >
+      <SwipePages
+        {...pager}
+        version={renderPage}
+        width={size.width}
+        minHeight={size.height || undefined}
+        scroll={{ ref, y }}
+        renderPage={(key, focused) => <View className={SHEET_BODY}>{renderPage(key, focused)}</View>}
+      />
+    </Animated.ScrollView>
   );
 }

@@ -61,7 +61,7 @@ export function FixedTabs<Key extends string>({ tabs, value, onChange, position:
               </Text>
               {!!badge && (
                 <View
-                  className={`min-h-4 min-w-4 items-center justify-center rounded-full px-1 ${isCrowded ? 'absolute -top-3 right-0' : ''} ${selected ? 'bg-primary-strong' : 'bg-on-surface-variant'}`}
+                  className={`min-h-4 min-w-4 items-center justify-center rounded-full px-1 ${isCrowded ? 'absolute -top-3.5 -right-1.5' : ''} ${selected ? 'bg-primary-strong' : 'bg-on-surface-variant'}`}
                 >
                   <Text maxFontSizeMultiplier={growth} className="type-label-sm text-surface leading-[14px]">
                     {badge}

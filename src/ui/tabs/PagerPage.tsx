@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
+import { outOfReach } from '@/ui/overlay/outOfReach';
+
 export interface PagerPageProps {
   index: number;
   width: number;
@@ -35,8 +37,7 @@ export function PagerPage({
   }));
   return (
     <Animated.View
-      aria-hidden={!isFocused}
-      importantForAccessibility={isFocused ? 'auto' : 'no-hide-descendants'}
+      {...outOfReach(!isFocused)}
       pointerEvents={isFocused ? 'auto' : 'none'}
       className={className}
       style={[style, { width, display: isVisible ? 'flex' : 'none' }]}

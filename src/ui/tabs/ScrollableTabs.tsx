@@ -23,7 +23,6 @@ export interface ScrollableTabsProps<Key extends string = string> {
   onChange: (key: Key) => void;
   /** The position of the pager below: indicator, colours and strip then follow its swipes. */
   position?: SharedValue<number>;
-  className?: string;
 }
 
 const MOVE = 300;
@@ -35,7 +34,6 @@ export function ScrollableTabs<Key extends string>({
   value,
   onChange,
   position: pager,
-  className = '',
 }: ScrollableTabsProps<Key>) {
   const strip = useAnimatedRef<Animated.ScrollView>();
   const position = useTabPosition(
@@ -61,7 +59,7 @@ export function ScrollableTabs<Key extends string>({
   );
 
   return (
-    <View role="tablist" className={`border-outline-variant border-b bg-surface ${className}`} onLayout={measure(BAR)}>
+    <View role="tablist" className="border-outline-variant border-b bg-surface" onLayout={measure(BAR)}>
       <Animated.ScrollView
         ref={strip}
         horizontal

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { type AddOnCategory, CATEGORIES, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { withoutLine } from '@/models/line/keyedLines';
 import { tripDayCount } from '@/models/line/tripDays';
+import { undoneLines } from '@/models/line/undoneLines';
 import { partyOf } from '@/models/transport/chargeable';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
 import { IntroRow } from '@/quotation/editors/lines/IntroRow';
@@ -34,7 +34,7 @@ import { ItemRow } from './ItemRow';
 
 type OpenSheet = { row: BookingAddOnRow | null; initial: BookingAddOnValues };
 
-const ADD_ONS = formList('selectedPackage.additionalItems', rowsFromForm, itemsOf);
+const ADD_ONS = formList('selectedPackage.additionalItems', rowsFromForm, itemsOf, undoneLines);
 
 function clearingOf(rows: readonly BookingAddOnRow[]): Clearing {
   const engaged = itemsOf(rows).filter(isSupplierEngaged).length;

@@ -11,6 +11,7 @@ import { ArrangeLine } from '@/quotation/editors/lines/ArrangeLine';
 import { dialog } from '@/ui/dialog/dialog';
 import { Notice } from '@/ui/editor/Notice';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { Sheet } from '@/ui/sheet/Sheet';
@@ -35,7 +36,7 @@ export function BookingFlightSheet(props: FlightSheetProps<BookingFlightRow> & {
   const label = flightLabel(working, index);
 
   const save = (next?: (saved: BookingFlightRow) => void) => {
-    if (issuedTimeError(issued)) return;
+    if (issuedTimeError(issued)) return showFirstError();
     const saved = {
       ...working,
       ticketNumbers: withTypedNumbers(working.ticketNumbers, typedNumbers),

@@ -9,6 +9,7 @@ import { describeParty } from '@/models/line/describeParty';
 import { withLine, withoutLine } from '@/models/line/keyedLines';
 import { seatedPax } from '@/models/line/PartyCounts';
 import { tripDayCount } from '@/models/line/tripDays';
+import { undoneLines } from '@/models/line/undoneLines';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
 import { type OpenFlight, placeInList, withFlightAfter, withFlightMoved } from '@/quotation/editors/flights/flightList';
 import { IntroRow } from '@/quotation/editors/lines/IntroRow';
@@ -35,7 +36,7 @@ import {
 import { FlightPass, type FlightPassProps } from './FlightPass';
 import { flightIssues } from './flightIssues';
 
-const FLIGHTS = formList('selectedPackage.flights', flightsFromForm, flightsOf);
+const FLIGHTS = formList('selectedPackage.flights', flightsFromForm, flightsOf, undoneLines);
 
 const clearing = (count: number): Clearing => ({
   title: count === 1 ? 'Remove the flight?' : 'Remove all flights?',

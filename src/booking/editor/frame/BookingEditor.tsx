@@ -61,6 +61,7 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
     <EditorScreen
       title="Edit booking"
       pager={pager}
+      saving={pending}
       inputs={{ ...facts, form, set, latest, onCustomerName, onOpenTab: pager.goTo }}
       renderPage={renderPage}
       foot={

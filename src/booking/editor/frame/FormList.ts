@@ -11,8 +11,8 @@ export interface FormList<Rows> {
   rowsOf: (form: BookingForm) => Rows;
   /** In place of the rows that this form has. */
   write: (set: SetField, form: BookingForm, rows: Rows) => void;
-  /** Puts the list back exactly as that form held it. */
-  restore: (set: SetField, form: BookingForm) => void;
+  /** Takes a step back that led from one form to the next, in the list that the form has by now. */
+  undo: (set: SetField, now: BookingForm, before: BookingForm, after: BookingForm) => void;
 }
 
 const isRetired = (line: object) => 'cancelledByAmendmentId' in line && !!line.cancelledByAmendmentId;
@@ -35,24 +35,31 @@ export function formList<Path extends ListPath, Rows>(
   path: Path,
   read: (form: BookingForm) => Rows,
   toStored: (rows: Rows) => ValueIn<BookingForm, Path> & readonly object[],
+  undone: (now: Rows, before: Rows, after: Rows) => Rows,
 ): FormList<Rows> {
   type Stored = ReturnType<typeof toStored>;
   const known = new WeakMap<object, Rows>();
   const storedIn = (form: BookingForm) =>
     path.split('.').reduce<object>((part, field) => Reflect.get(part, field), form) as Stored;
   const asStored = (lines: readonly object[]) => lines as Stored;
+  const rowsOf = (form: BookingForm) => {
+    const stored = storedIn(form);
+    const rows = known.get(stored) ?? read(setIn(form, path, asStored(stored.filter((line) => !isRetired(line)))));
+    known.set(stored, rows);
+    return rows;
+  };
+  const write = (set: SetField, form: BookingForm, rows: Rows) => {
+    const stored = asStored(withRetired(toStored(rows), storedIn(form)));
+    known.set(stored, rows);
+    set(path, stored);
+  };
   return {
-    rowsOf: (form) => {
-      const stored = storedIn(form);
-      const rows = known.get(stored) ?? read(setIn(form, path, asStored(stored.filter((line) => !isRetired(line)))));
-      known.set(stored, rows);
-      return rows;
+    rowsOf,
+    write,
+    undo: (set, now, before, after) => {
+      // Untouched since, it becomes the very list that it was: the form may then have no change left.
+      if (storedIn(now) === storedIn(after)) set(path, storedIn(before));
+      else write(set, now, undone(rowsOf(now), rowsOf(before), rowsOf(after)));
     },
-    write: (set, form, rows) => {
-      const stored = asStored(withRetired(toStored(rows), storedIn(form)));
-      known.set(stored, rows);
-      set(path, stored);
-    },
-    restore: (set, form) => set(path, storedIn(form)),
   };
 }

@@ -3,6 +3,7 @@ import { SEEDED_BOOKINGS } from '@service/seeded';
 import { newWorld, recordsOf } from '@service/World';
 
 import { apiErrorLines } from '@/core/api/apiErrors';
+import { undoneLines } from '@/models/line/undoneLines';
 import type { Booking } from '@/records/bookings/Booking';
 import { withDeskWork } from '@/records/bookings/form/withDeskWork';
 import { withPricing } from '@/records/bookings/pricing/bookingPriceForm';
@@ -21,6 +22,7 @@ test('a list’s rows follow the form and keep their keys, also through an undo'
     'selectedPackage.accommodations',
     (form) => form.selectedPackage.accommodations.map((stay) => ({ key: ++keys, stay })),
     (rows) => rows.map(({ stay }) => stay),
+    undoneLines,
   );
   const { opened, latest, set } = editSession(booking);
   const rows = stays.rowsOf(opened);
@@ -28,7 +30,7 @@ test('a list’s rows follow the form and keep their keys, also through an undo'
   set('title', 'Another');
   expect(stays.rowsOf(latest())).toEqual(rows.slice(1));
 
-  stays.restore(set, opened);
+  stays.undo(set, latest(), opened, latest());
   expect(stays.rowsOf(latest())).toBe(rows);
   expect(latest()).toEqual({ ...opened, title: 'Another' });
 });

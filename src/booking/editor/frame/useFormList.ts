@@ -21,7 +21,7 @@ export interface ListActs<Rows> {
   /** The rows now, with every step of this event. */
   current: () => Rows;
   change: (step: Step<Rows>) => void;
-  /** The same, reported with an "Undo" that puts back the whole list as it stood before. */
+  /** The same, reported with an "Undo" that takes back this step alone. */
   undoable: (message: string, step: Step<Rows>) => void;
   /** The same after a question: "Clear all". */
   clear: (clearing: Clearing, step: Step<Rows>) => void;
@@ -33,7 +33,8 @@ function useListActs<Rows>(list: FormList<Rows>, set: BookingTabProps['set'], la
   const undoable = (message: string, step: Step<Rows>) => {
     const before = latest();
     change(step);
-    snackbar(message, { label: 'Undo', onPress: () => list.restore(set, before) });
+    const after = latest();
+    snackbar(message, { label: 'Undo', onPress: () => list.undo(set, latest(), before, after) });
   };
   const clear = (clearing: Clearing, step: Step<Rows>) =>
     dialog.alert(clearing.title, clearing.message, [

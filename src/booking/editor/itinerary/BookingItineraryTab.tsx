@@ -20,6 +20,7 @@ import {
   progressOf,
   tripDayCount,
 } from '@/models/itinerary/bookingItineraryDays';
+import { undoneLines } from '@/models/line/undoneLines';
 import { dayDuplicated, dayRemoved, daysAdded, programmeTitle } from '@/quotation/editors/itinerary/dayMessages';
 import { MissingDaysNotice } from '@/quotation/editors/itinerary/MissingDaysNotice';
 import { ActionRow } from '@/ui/rows/ActionRow';
@@ -34,7 +35,9 @@ import { type BookingDayEdits, BookingDaySheet } from './BookingDaySheet';
 
 type Days = readonly BookingDay[];
 
-const DAYS = formList<'itinerary.dayWiseProgram', Days>('itinerary.dayWiseProgram', daysOf, resequence);
+const DAYS = formList<'itinerary.dayWiseProgram', Days>('itinerary.dayWiseProgram', daysOf, resequence, (...lists) =>
+  resequence(undoneLines(...lists)),
+);
 
 const withBlankDays = (days: Days, count: number): Days => [
   ...days,

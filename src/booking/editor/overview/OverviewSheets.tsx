@@ -1,5 +1,6 @@
 import { dayKey, dayKeyToIso } from '@/core/dates/dayKey';
 import { snackbar } from '@/core/snackbar/snackbar';
+import { undoneLines } from '@/models/line/undoneLines';
 import type { DraftCustomer } from '@/quotation/draft/QuotationDraft';
 import { CustomerSheet } from '@/quotation/editors/customer/CustomerSheet';
 import { CurrencySheet } from '@/quotation/editors/trip/CurrencySheet';
@@ -42,13 +43,11 @@ export function OverviewSheets({ sheet, form, set, latest, onCustomerName, onClo
     const before = latest().tripDetails.passengers;
     const removed = before[index];
     if (!removed) return;
-    set(
-      'tripDetails.passengers',
-      before.filter((other) => other !== removed),
-    );
+    const after = before.filter((other) => other !== removed);
+    set('tripDetails.passengers', after);
     snackbar(`${travellerName(removed, index)} removed`, {
       label: 'Undo',
-      onPress: () => set('tripDetails.passengers', before),
+      onPress: () => set('tripDetails.passengers', undoneLines(latest().tripDetails.passengers, before, after)),
     });
   };
 

@@ -19,9 +19,12 @@ const NO_RATE = {
   exchangeRateNote: '',
 };
 
-/** The block with these changes. Billed in the agency's own currency, a booking carries no rate and no lock. */
+/** The block with these changes. A rate and its lock hold for one currency, and the agency's own has none. */
 export function currencyChange(block: Currency, changes: Partial<Currency>): Currency {
   const { customerCurrency } = changes;
-  const isBase = customerCurrency !== undefined && isSameCurrency(customerCurrency, block.baseCurrency);
-  return { ...block, ...changes, ...(isBase && NO_RATE) };
+  const isKept =
+    customerCurrency === undefined ||
+    (isSameCurrency(customerCurrency, block.customerCurrency ?? '') &&
+      !isSameCurrency(customerCurrency, block.baseCurrency));
+  return { ...block, ...changes, ...(!isKept && NO_RATE) };
 }

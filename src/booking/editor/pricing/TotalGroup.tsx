@@ -56,6 +56,9 @@ export function TotalGroup({ priced: { result, labels }, was, amendments, texts:
         />
       )}
       <ValueRow icon="shopping-cart" label="Your cost" value={cost} />
+      {result.commission > 0 && (
+        <ValueRow icon="handshake" label="Partner commission" value={money(result.commission)} />
+      )}
       <ValueRow
         icon="account-balance"
         label={tcsAmount > 0 ? `${labels.taxLabel} & ${labels.secondaryLabel}` : labels.taxLabel}

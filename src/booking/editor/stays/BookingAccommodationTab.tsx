@@ -7,6 +7,7 @@ import { plural } from '@/core/text/plural';
 import { describeParty } from '@/models/line/describeParty';
 import { withLineAfter, withLineAt, withLineMoved, withoutLineAt } from '@/models/line/keyedLines';
 import { toNum } from '@/models/line/toNum';
+import { undoneLines } from '@/models/line/undoneLines';
 import { analyseStayCoverage } from '@/models/stays/analyseStayCoverage';
 import { AddHotelRows } from '@/quotation/editors/stays/AddHotelRows';
 import { HotelRow, type HotelRowProps } from '@/quotation/editors/stays/HotelRow';
@@ -29,6 +30,7 @@ const STAYS = formList(
   'selectedPackage.accommodations',
   (form): readonly EditedStay[] => form.selectedPackage.accommodations,
   (stays) => stays,
+  undoneLines,
 );
 
 type OpenStay = { line: EditedStay; index: number; isNew: boolean };

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-
 import { tripDayCount } from '@/models/line/tripDays';
 import { dayRows } from '@/models/transport/dayRows';
 import { TransportDay } from '@/quotation/editors/transport/TransportDay';
-import { clearDay, EMPTY_PLAN, startingOn } from '@/quotation/editors/transport/TransportPlan';
+import { clearDay, EMPTY_PLAN, startingOn, undonePlan } from '@/quotation/editors/transport/TransportPlan';
 import { TransportSummary } from '@/quotation/editors/transport/TransportSummary';
 
 import type { BookingTabProps } from '../frame/BookingTabProps';
@@ -17,7 +16,7 @@ import { LineRow } from './LineRow';
 import { hasHistory } from './lineHistory';
 import { type OpenSheet, TransportSheets } from './TransportSheets';
 
-const TRANSPORT = formList('selectedPackage.transportation', planFromForm, transportationOf);
+const TRANSPORT = formList('selectedPackage.transportation', planFromForm, transportationOf, undonePlan);
 
 const NOTES_FOOTER =
   'A line sits on the day it starts. A note is kept with the day’s lines, so a day with none keeps no note.';

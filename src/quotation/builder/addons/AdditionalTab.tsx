@@ -16,7 +16,9 @@ import {
 } from '@/models/extras/extraLines';
 import { withLine, withoutLine } from '@/models/line/keyedLines';
 import { lineKey } from '@/models/line/lineKey';
+import { partyOf } from '@/models/transport/chargeable';
 import { useSaveAddOn, useSaveAddOnsBulk } from '@/quotation/data/addons/addOnLibrary';
+import { markupOfExtra } from '@/quotation/draft/extrasDocument';
 import { NoLines } from '@/quotation/editors/lines/NoLines';
 import { TotalsCard } from '@/quotation/editors/price/TotalsCard';
 import { Button } from '@/ui/buttons/Button';
@@ -38,7 +40,7 @@ type OpenSheet = { kind: 'library' | 'actions' } | { kind: 'line'; line: ExtraLi
 type Filter = AddOnCategory | 'all';
 
 export function AdditionalTab(props: BuilderTabProps) {
-  const { draft, writer, currency, defaultMarkup, errors, warnings, onSectionLayout } = props;
+  const { draft, writer, priced, currency, defaultMarkup, errors, warnings, onSectionLayout } = props;
   const { extras, pax } = draft;
   const [sheet, setSheet] = useState<OpenSheet | null>(null);
   const [chosenFilter, setFilter] = useState<Filter>('all');
@@ -46,7 +48,9 @@ export function AdditionalTab(props: BuilderTabProps) {
   const saveAll = useSaveAddOnsBulk();
 
   const counts = extrasCounts(extras);
-  const totals = extrasTotals(extras);
+  const { cost, sell } = extrasTotals(extras);
+  const totals = { cost, sell: sell + priced.additional.totalMarkupAdjustment };
+  const party = partyOf(pax);
   const categories = CATEGORY_ORDER.filter((category) => counts[category] > 0);
   // A category that has emptied stays chosen, and filters again once it has a line.
   const filter = categories.find((category) => category === chosenFilter);
@@ -68,7 +72,7 @@ export function AdditionalTab(props: BuilderTabProps) {
   };
 
   const addFromLibrary = (picked: readonly AddOnLibraryItem[]) => {
-    change((lines) => [...lines, ...picked.map((item) => extraFromAddOn(item, lineKey()))]);
+    change((lines) => [...lines, ...picked.map((item) => extraFromAddOn(item, lineKey(), party))]);
     snackbar(`${plural(picked.length, 'item')} added from your library`);
   };
 
@@ -129,7 +133,8 @@ export function AdditionalTab(props: BuilderTabProps) {
                 (!filter || line.category === filter) && (
                   <ExtraRow
                     key={line.key}
-                    line={line}
+                    {...{ line, party }}
+                    markup={markupOfExtra(priced.additional, place)}
                     problem={extraProblem(line, extras)}
                     flagged={issues.some((issue) => issue.line === place)}
                     currency={currency}

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { typeset } from '@/core/text/typeset';
 import type { ExtraLine } from '@/models/extras/ExtraLine';
 import { extraMoney } from '@/models/extras/extraLines';
 import { PricePair } from '@/quotation/editors/price/PricePair';
@@ -11,7 +12,7 @@ import { Helper } from '@/ui/fields/Helper';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
 import { SheetField } from '@/ui/sheet/SheetField';
 
-import { lineMargin } from './extraTexts';
+import { lineMargin, partyNote } from './extraTexts';
 import { priceBasis } from './newExtra';
 
 export interface ExtraPriceProps {
@@ -39,7 +40,7 @@ export function ExtraPrice({ line, party, currency, defaultMarkup, problems, onC
       />
       <Stepper
         label={perPerson ? 'People' : 'Quantity'}
-        hint={perPerson && quantity !== party ? `The party is ${party} (infants not counted).` : null}
+        hint={partyNote(line, party)}
         value={quantity}
         min={1}
         max={999}
@@ -73,7 +74,7 @@ function Totals({ line, currency }: Pick<ExtraPriceProps, 'line' | 'currency'>) 
       ) : (
         <BillLine label="Margin" amount={size} />
       )}
-      {verdict && <Text className={`type-body-sm ${TONE_TEXT[verdict.tone]}`}>{verdict.text}</Text>}
+      {verdict && <Text className={`type-body-sm ${TONE_TEXT[verdict.tone]}`}>{typeset(verdict.text)}</Text>}
     </View>
   );
 }

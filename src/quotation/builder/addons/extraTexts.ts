@@ -1,5 +1,6 @@
 import { formatMoney } from '@/core/money/formatMoney';
 import { CATEGORIES, CATEGORY_ICON } from '@/models/extras/addOnCategories';
+import type { ExtraLine } from '@/models/extras/ExtraLine';
 import type { ItemTotals } from '@/models/extras/itemMoney';
 import { knownCategory } from '@/quotation/editors/addons/itemForm';
 import { marginText, type TonedText } from '@/quotation/editors/price/marginTexts';
@@ -30,6 +31,10 @@ export function lineMargin({ sell, cost }: ItemTotals, currency: string): TonedT
   if (sell === cost) return { text: 'Selling at cost — no margin on this item', tone: 'muted' };
   return { text: marginText(sell, cost, currency), tone: 'success' };
 }
+
+/** For an add-on that is sold by the person, but not for each of the party. */
+export const partyNote = ({ perPerson, quantity }: ExtraLine, party: number): string | null =>
+  perPerson && quantity !== party ? `The party is ${party} (infants not counted).` : null;
 
 export function bulkSaveText({ created, skipped }: { created: number; skipped: number }): string {
   if (created === 0) return 'Everything here is already in your library';

@@ -30,7 +30,10 @@ export type DraftCheck = { errors: BuilderIssue[]; warnings: BuilderIssue[] };
 
 /** The codes that the overview shows beside a field instead of in a list. */
 export const FIELD_CODES: Readonly<
-  Record<'customer' | 'departure' | 'validUntil' | 'validUntilFit' | 'issueDate' | 'exchangeRate', readonly string[]>
+  Record<
+    'customer' | 'departure' | 'validUntil' | 'validUntilFit' | 'issueDate' | 'exchangeRate' | 'purchaseRate',
+    readonly string[]
+  >
 > = {
   customer: ['CUSTOMER_REQUIRED'],
   departure: ['TRIP_START_REQUIRED'],
@@ -38,6 +41,7 @@ export const FIELD_CODES: Readonly<
   validUntilFit: ['VALIDITY_AFTER_DEPARTURE', 'VALIDITY_AFTER_FIRST_PAYMENT'],
   issueDate: ['ISSUE_AFTER_VALIDITY'],
   exchangeRate: ['EXCHANGE_RATE_REQUIRED'],
+  purchaseRate: ['COST_EXCHANGE_RATE_REQUIRED'],
 };
 
 export function issuesFor(issues: readonly BuilderIssue[], section: BuilderSection): BuilderIssue[] {

@@ -1,9 +1,13 @@
 import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
 import { describeInZones } from '@tests/describeInZones';
 import { newHotel } from '@/models/stays/newHotel';
+import { newCustomRoom } from '@/models/stays/rooming/seatRoom';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import { fromStored } from '@/models/transport/toEditorLine';
+import { blankPricing } from '../../draft/DraftPricing';
 import { blankDraft, type QuotationDraft } from '../../draft/QuotationDraft';
 import { upgradeExtra } from '../../draft/upgradeDraft';
+import { keptIssues } from '../frame/keptIssues';
 import { addPackage, switchPackage } from '../packages/draftPackageOps';
 import { countByTab } from './BuilderIssue';
 import { checkDraft } from './checkDraft';
@@ -118,4 +122,43 @@ test('a transfer with a cost and no selling price is warned of, at its place amo
       message: 'Sedan: Selling price (0) is below cost (5000) — this line loses money on every unit.',
     },
   ]);
+});
+
+test('an adjustment below zero has to be mended, unless an edit of something else found it so', () => {
+  const markup = { accommodation: '', transportation: '-20,000', flights: '' };
+  const transport = [fromStored({ vehicleType: 'SUV', day: 1, costPrice: 900, sellingPrice: 1000 })];
+  const draft = { ...sound, transport, pricing: { ...blankPricing(), markup } };
+  const message = 'Transportation: the adjustment of −₹20,000 takes the price below zero. Its lines sell for ₹1,000.';
+  expect(checkDraft(draft, agency, now()).errors).toEqual([
+    { section: 'pricing', code: 'ADJUSTMENT_BELOW_ZERO', message },
+  ]);
+
+  const codes = (edited: QuotationDraft) =>
+    keptIssues(edited, agency, {}, draft).errors.filter(({ section }) => section === 'pricing').length;
+  expect([codes({ ...draft, subject: 'Goa' }), codes({ ...draft, transport: [...transport, ...transport] })]).toEqual([
+    0, 1,
+  ]);
+});
+
+test('add-ons for fewer than travel, and rooms of other dates, are warned of', () => {
+  const extras = [
+    upgradeExtra({ name: 'Boat', category: 'sightseeing', perPerson: true, quantity: 2, cost: '5', sell: '6' }),
+  ];
+  const stay = { ...newHotel(sound, 'catalog'), hotelName: 'Taj' };
+  const room: RoomLine = {
+    ...newCustomRoom(stay, sound),
+    ...{ roomType: 'Deluxe', catalogRoomId: 'd', pricedForCheckIn: '2026-04-10', pricedForCheckOut: '2026-04-13' },
+    ...{ totalRoomCost: '100', totalRoomSelling: '120' },
+  };
+  const { warnings } = check({
+    extras,
+    hotels: [{ ...stay, rooms: [room] }],
+    pax: { adults: 4, children: 0, infants: 1 },
+  });
+  expect(warnings.map(({ message }) => message)).toEqual(
+    expect.arrayContaining([
+      'Taj: Its rooms are still priced for other dates. Open them to refresh the rates.',
+      'Boat: Priced per person for 2 people, but the party is 4 (infants excluded). Confirm this is intentional.',
+    ]),
+  );
 });

@@ -1,8 +1,15 @@
+import { plural } from '@/core/text/plural';
 import { extraProblem } from '@/models/extras/extraLines';
+import { costFxOf } from '@/models/stays/rates/costFxOf';
+import { staleRoomOf } from '@/models/stays/rooms/staleRates';
+import { partyOf } from '@/models/transport/chargeable';
+import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
+import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { policiesOf } from '../../draft/agencyContent';
-import { activeIndex, packagesOf } from '../../draft/draftPackages';
+import { activeIndex, packagesOf, withPackage } from '../../draft/draftPackages';
 import { policyErrors } from '../../draft/draftPolicies';
+import { pricePackage } from '../../draft/pricePackage';
 import type { DraftPackage, QuotationDraft } from '../../draft/QuotationDraft';
 import { toQuotationState } from '../../draft/toQuotationState';
 import { packageLabel } from '../packages/draftPackageOps';
@@ -14,6 +21,8 @@ import { validityContextOf, validityProblem } from './validityWindow';
 
 /** The builder fills in a subject and a package's name by itself. */
 const DROPPED_WARNINGS = ['SUBJECT_RECOMMENDED', 'PACKAGE_NAME_RECOMMENDED'];
+
+export const ADJUSTMENT_BELOW_ZERO = 'ADJUSTMENT_BELOW_ZERO';
 
 function childAgeErrors({ childAges }: QuotationDraft): BuilderIssue[] {
   const section = 'customer';
@@ -39,6 +48,39 @@ function extraErrors({ extras }: DraftPackage): BuilderIssue[] {
   });
 }
 
+/** Cut off at 0, the price would be another than the user set. */
+function adjustmentErrors(option: DraftPackage, draft: QuotationDraft, agency: AgencyContext): BuilderIssue[] {
+  const { hotels, transport, flights } = option;
+  const counts = { accommodation: hotels.length, transportation: transport.length, flights: flights.length };
+  const { result } = pricePackage(withPackage(draft, option), agency);
+  const { money, signed } = priceTexts(agency.baseCurrency);
+  return priceComponents(result, counts, 'package')
+    .filter(({ total, adjusted }) => adjusted && total < 0)
+    .map(({ label, total, sell }) => ({
+      section: 'pricing',
+      code: ADJUSTMENT_BELOW_ZERO,
+      message: `${label}: the adjustment of ${signed(total - sell)} takes the price below zero. Its lines sell for ${money(sell)}.`,
+    }));
+}
+
+function extraWarnings({ extras }: DraftPackage, { pax }: QuotationDraft): BuilderIssue[] {
+  const party = partyOf(pax);
+  return extras.flatMap(({ name, perPerson, quantity }, line): BuilderIssue[] => {
+    if (!perPerson || quantity === party) return [];
+    const message = `${name.trim() || `Item ${line + 1}`}: Priced per person for ${plural(quantity, 'person', 'people')}, but the party is ${party} (infants excluded). Confirm this is intentional.`;
+    return [{ section: 'extras', code: 'EXTRA_PAX_MISMATCH', message, line }];
+  });
+}
+
+function staleRateWarnings({ hotels }: DraftPackage, draft: QuotationDraft, baseCurrency: string): BuilderIssue[] {
+  return hotels.flatMap((stay, line): BuilderIssue[] => {
+    const reason = staleRoomOf(stay, draft.startDate, costFxOf(draft, baseCurrency));
+    if (!reason) return [];
+    const message = `${stay.hotelName.trim() || `Hotel ${line + 1}`}: Its rooms are still priced ${reason === 'dates' ? 'for other dates' : 'at another purchase rate'}. Open them to refresh the rates.`;
+    return [{ section: 'hotels', code: 'ACCOMMODATION_RATES_STALE', message, line }];
+  });
+}
+
 /** What stands between the draft and a quotation. The first error decides where the user is taken. */
 export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Date = new Date()): DraftCheck {
   const state = toQuotationState(draft, agency, now);
@@ -55,17 +97,22 @@ export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Da
 
   const validity = validityProblem({ ...validityContextOf(draft, agency), validUntil: draft.validUntil });
   const isUntold = validity && !warnings.some(({ code }) => code === validity.code);
+  const inEach = (check: (option: DraftPackage) => BuilderIssue[]) =>
+    packages.flatMap((one, index) => check(one).map((issue) => placed(issue, index, context)));
   return {
     errors: [
       ...childAgeErrors(draft),
       ...issueDateErrors(draft),
-      ...packages.flatMap((one, index) => extraErrors(one).map((issue) => placed(issue, index, context))),
+      ...inEach(extraErrors),
+      ...inEach((one) => adjustmentErrors(one, draft, agency)),
       ...policyErrors(policiesOf(draft, agency)).map((issue) => ({ section: 'policy' as const, ...issue })),
       ...errors.map((issue) => toIssue(issue, context)),
     ],
     warnings: [
       ...(isUntold ? [{ section: 'details' as const, ...validity }] : []),
       ...warnings.filter(({ code }) => !DROPPED_WARNINGS.includes(code)).map((issue) => toIssue(issue, context)),
+      ...inEach((one) => staleRateWarnings(one, draft, agency.baseCurrency)),
+      ...inEach((one) => extraWarnings(one, draft)),
     ],
   };
 }

@@ -49,7 +49,7 @@ function checkPrice(room: RoomForm, { warn }: Report): void {
       '.totalRoomSelling',
       "This room has no price. Either price it or remove it — it currently adds nothing to the package but appears on the customer's stay plan.",
     );
-  } else if (sell > 0 && cost > sell) {
+  } else if (cost > sell) {
     warn(
       'ACCOMMODATION_SELLING_BELOW_COST',
       '.totalRoomSelling',

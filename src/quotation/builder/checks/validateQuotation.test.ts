@@ -84,7 +84,7 @@ test.each<[string, unknown, string]>([
   [ROOM, { paxDistribution }, 'ROOM_TYPE_REQUIRED accommodation_unpriced'],
   [`${ROOM}.totalRoomSelling`, '90', 'accommodation_selling_below_cost'],
   [`${ROOM}.totalRoomSelling`, 100, 'accommodation_selling_at_cost'],
-  [`${ROOM}.totalRoomSelling`, '0', ''],
+  [`${ROOM}.totalRoomSelling`, '0', 'accommodation_selling_below_cost'],
   [`${ROOM}.totalRoomCost`, '', 'accommodation_no_cost'],
 
   [CAB, { vehicleType: 'Vehicle' }, 'TRANSPORT_LINE_EMPTY transport_unpriced'],

@@ -49,7 +49,9 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
   const hasChanges = hadChanges || isChanged(draft, session, agency);
   const { mutateAsync: update } = useUpdateQuotation(quotationId);
   const { isWriting } = useAssistantWork(draft.startedAt);
-  const { save, pending, errorLines, isOpen } = useEditorSave(isWriting ? STILL_WRITING : hasChanges && DISCARD);
+  const { save, pending, errorLines, clearErrors, isOpen } = useEditorSave(
+    isWriting ? STILL_WRITING : hasChanges && DISCARD,
+  );
 
   const updated = `Quotation ${number} updated`;
 
@@ -113,9 +115,11 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
         disabled: !hasChanges,
         hint: 'No changes to save',
         errorLines,
+        clearErrors,
         run: () => save(() => sendOver(session).catch(unlessStored).catch(askAbout)),
       }}
       locks={session.locks}
+      initial={session.initial}
       onLockAction={unlock}
       initialTab={initialTab}
     />

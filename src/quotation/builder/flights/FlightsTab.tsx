@@ -6,6 +6,7 @@ import { duplicateFlight, type FlightLine, newFlight } from '@/models/flights/Fl
 import { summariseFlights } from '@/models/flights/flightMoney';
 import { describeParty } from '@/models/line/describeParty';
 import { withLine, withoutLine } from '@/models/line/keyedLines';
+import { withLines } from '@/quotation/draft/componentMarkup';
 import { type OpenFlight, placeInList, withFlightAfter, withFlightMoved } from '@/quotation/editors/flights/flightList';
 import { NoLines } from '@/quotation/editors/lines/NoLines';
 import { TotalsCard } from '@/quotation/editors/price/TotalsCard';
@@ -30,7 +31,7 @@ export function FlightsTab(props: BuilderTabProps) {
   const openAt = flights.findIndex(({ key }) => key === open?.flight.key);
 
   const change = (step: (flights: FlightLine[]) => FlightLine[]) =>
-    writer.patch((now) => ({ flights: step(now.flights) }));
+    writer.patch((now) => withLines(now, 'flights', step(now.flights)));
   const askToClear = () =>
     dialog.alert(
       count === 1 ? 'Clear the flight?' : 'Clear all flights?',

@@ -18,6 +18,7 @@ import { dialog } from '@/ui/dialog/dialog';
 import { IconButton } from '@/ui/sheet/share/IconButton';
 
 import { countByTab, type DraftCheck, TAB_OF_SECTION } from '../checks/BuilderIssue';
+import { groupOf } from '../overview/overviewIssues';
 import { packageLabel, switchPackage } from '../packages/draftPackageOps';
 import { BuilderPage } from './BuilderPage';
 import { draftWriter } from './draftWriter';
@@ -38,6 +39,7 @@ export interface BuilderSubmit extends Omit<SaveButtonProps, 'onPress'> {
   /** As in "3 things to fix before creating". */
   verb: string;
   errorLines: readonly string[] | null;
+  clearErrors: () => void;
   /** Called once the draft has passed its checks. */
   run: () => void;
 }
@@ -50,6 +52,8 @@ export interface BuilderScreenProps {
   banner?: ReactNode;
   submit: BuilderSubmit;
   locks?: Locks;
+  /** A stored quotation's draft as its edit began. */
+  initial?: QuotationDraft;
   onLockAction?: LockStripProps['onAction'];
   initialTab?: string;
 }
@@ -75,6 +79,7 @@ export function BuilderScreen({
   banner,
   submit,
   locks,
+  initial,
   onLockAction,
   initialTab,
 }: BuilderScreenProps) {
@@ -92,16 +97,17 @@ export function BuilderScreen({
   const open = openPackage(draft);
   const canSwitch = open !== null;
   // Until then nobody sees them, and a keystroke need not check the whole quotation.
-  const issues = areIssuesShown ? keptIssues(draft, agency, locks) : NO_ISSUES;
+  const issues = areIssuesShown ? keptIssues(draft, agency, locks, initial) : NO_ISSUES;
 
   const judge = () => {
     setAreIssuesShown(true);
-    const { errors, warnings } = keptIssues(draft, agency, locks);
+    submit.clearErrors();
+    const { errors, warnings } = keptIssues(draft, agency, locks, initial);
     const [first] = errors;
     if (first) {
       writer.patch((now) => switchPackage(now, first.packageId ?? now.packageId));
       snackbar(`${plural(errors.length, 'thing')} to fix before ${submit.verb}`);
-      goToSection(TAB_OF_SECTION[first.section], first.section);
+      goToSection(TAB_OF_SECTION[first.section], groupOf(first));
     } else if (warnings.length > 0) {
       dialog.alert(`${plural(warnings.length, 'thing')} to check`, warningsText(warnings), [
         { text: 'Review', style: 'cancel' },
@@ -121,7 +127,10 @@ export function BuilderScreen({
         closeLabel={appBar.closeLabel}
         subtitle={open?.subtitle}
         trailing={
-          <View className="flex-row items-center">
+          <View
+            className={`flex-row items-center ${submit.pending ? 'opacity-40' : ''}`}
+            pointerEvents={submit.pending ? 'none' : 'auto'}
+          >
             {canSwitch && (
               <IconButton
                 icon={{ material: 'swap-horiz' }}
@@ -133,6 +142,7 @@ export function BuilderScreen({
           </View>
         }
         pager={pager}
+        saving={submit.pending}
         counts={areIssuesShown ? countByTab(issues.errors) : undefined}
         locked={locked}
         inputs={{ draft, writer, agency, defaultMarkup, priced, total, issues, banner }}

@@ -1,10 +1,13 @@
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
+import { packagesOf, withPackage } from '@/quotation/draft/draftPackages';
 import type { EditLock, EditSession } from '@/quotation/draft/EditSession';
+import { pricePackage } from '@/quotation/draft/pricePackage';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 
 import { type BuilderIssue, type DraftCheck, FIELD_CODES, TAB_OF_SECTION } from '../checks/BuilderIssue';
-import { checkDraft } from '../checks/checkDraft';
+import { ADJUSTMENT_BELOW_ZERO, checkDraft } from '../checks/checkDraft';
 import { TAB_SECTION } from '../session/locksOf';
+import { looseEqual } from '../session/looseEqual';
 
 export type Locks = EditSession['locks'];
 
@@ -13,11 +16,28 @@ const VALIDITY_CODES: readonly string[] = [...FIELD_CODES.validUntil, ...FIELD_C
 export const lockOfTab = (locks: Locks | undefined, tab: string): EditLock | undefined =>
   locks?.[TAB_SECTION[tab] ?? ''];
 
-/** The draft's problems without those that the user can't mend because that part is locked. */
-export function keptIssues(draft: QuotationDraft, agency: AgencyContext, locks?: Locks): DraftCheck {
+function priceOf(draft: QuotationDraft, packageId: number, agency: AgencyContext) {
+  const option = packagesOf(draft).find(({ optionId }) => optionId === packageId);
+  return option && pricePackage(withPackage(draft, option), agency).pricing;
+}
+
+/**
+ * The draft's problems without those that the user can't mend because that part is locked. `initial` is a stored
+ * quotation's draft as its edit began: an adjustment that it was stored with holds up no edit of something else.
+ */
+export function keptIssues(
+  draft: QuotationDraft,
+  agency: AgencyContext,
+  locks?: Locks,
+  initial?: QuotationDraft,
+): DraftCheck {
   const { errors, warnings } = checkDraft(draft, agency);
-  const isKept = ({ section, code }: BuilderIssue) =>
-    !lockOfTab(locks, TAB_OF_SECTION[section]) && !(locks?.validity && VALIDITY_CODES.includes(code));
+  const isAsStored = (packageId = draft.packageId) =>
+    !!initial && looseEqual(priceOf(initial, packageId, agency), priceOf(draft, packageId, agency));
+  const isKept = ({ section, code, packageId }: BuilderIssue) =>
+    !lockOfTab(locks, TAB_OF_SECTION[section]) &&
+    !(locks?.validity && VALIDITY_CODES.includes(code)) &&
+    !(code === ADJUSTMENT_BELOW_ZERO && isAsStored(packageId));
   return { errors: errors.filter(isKept), warnings: warnings.filter(isKept) };
 }
 

@@ -4,6 +4,7 @@ import { missingDays } from '@/models/itinerary/draftItineraryDays';
 import { blankDay, type ItineraryDay, incomingDays } from '@/models/itinerary/ItineraryDay';
 import { withLineAfter, withLineMoved, withoutLine } from '@/models/line/keyedLines';
 import { lineKey } from '@/models/line/lineKey';
+import { undoneLines } from '@/models/line/undoneLines';
 import type { AppliedItinerary } from '@/quotation/data/itinerary/savedItineraries';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { dayDuplicated, dayRemoved, daysAdded } from '@/quotation/editors/itinerary/dayMessages';
@@ -30,7 +31,9 @@ export function programmeEdits(writer: DraftWriter) {
     if (!before) return null;
     const { days, origin } = before;
     change(() => fields);
-    const undo = writer.undo(({ itinerary }) => ({ itinerary: { ...itinerary, days, origin } }));
+    const undo = writer.undo(({ itinerary }) => ({
+      itinerary: { ...itinerary, days: undoneLines(itinerary.days, days, fields.days ?? days), origin },
+    }));
     return { replaced: days.length, undo: days.length > 0 ? undo : undefined };
   }
 

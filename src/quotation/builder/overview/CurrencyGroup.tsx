@@ -1,10 +1,12 @@
 import { customerCurrencyOf } from '@/quotation/draft/draftTexts';
 import type { DraftCurrency } from '@/quotation/draft/QuotationDraft';
+import { buysAbroad } from '@/quotation/editors/stays/catalogue/PurchaseRateField';
 import { RateRows } from '@/quotation/editors/trip/RateRows';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import type { GroupProps } from './OverviewSheet';
 import { fieldIssue, groupIssues } from './overviewIssues';
+import { PurchaseRateRow } from './PurchaseRateRow';
 
 export function CurrencyGroup(props: GroupProps & { currency: DraftCurrency; base: string }) {
   const { currency, base, writer, errors, warnings, open } = props;
@@ -44,6 +46,9 @@ export function CurrencyGroup(props: GroupProps & { currency: DraftCurrency; bas
           onText={(field, text) => change({ [field]: text })}
           onLock={(lockedAt) => change({ locked: lockedAt !== null, lockedAt })}
         />
+      )}
+      {buysAbroad(currency.costCurrency, base) && (
+        <PurchaseRateRow {...{ currency, base, writer }} error={fieldIssue(errors, 'purchaseRate')} />
       )}
     </RowGroup>
   );

@@ -25,7 +25,7 @@ interface SheetHost extends Pick<BuilderTabProps, 'draft' | 'writer' | 'agency'>
   onClose: () => void;
 }
 
-const OWN_CURRENCY = { customer: '', rate: '', locked: false, lockedAt: null, source: '', note: '' };
+const NO_RATE = { rate: '', locked: false, lockedAt: null, source: '', note: '' };
 
 export function OverviewSheets({ sheet, ...host }: SheetHost & { sheet: OverviewSheet }) {
   const { draft, writer, agency, onClose } = host;
@@ -67,8 +67,10 @@ export function OverviewSheets({ sheet, ...host }: SheetHost & { sheet: Overview
           codes={CURRENCY_OPTIONS}
           value={customerCurrencyOf(draft, base)}
           onPick={(customer) =>
+            // A rate, its lock and its source hold for one currency.
+            customer !== customerCurrencyOf(draft, base) &&
             writer.patch(({ currency }) => ({
-              currency: { ...currency, ...(customer === base ? OWN_CURRENCY : { customer }) },
+              currency: { ...currency, ...NO_RATE, customer: customer === base ? '' : customer },
             }))
           }
           onClose={onClose}

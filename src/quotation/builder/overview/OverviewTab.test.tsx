@@ -21,7 +21,7 @@ test('only a change of the trip’s dates pulls the validity back, and today is 
   expect(heldDraft().validUntil > todayKey() && heldDraft().validUntil < inDays(5)).toBe(true);
 });
 
-test('the purchase currency survives every change of the customer’s', async () => {
+test('the purchase currency survives every change of the customer’s, whose rate holds for one currency', async () => {
   const bought = { ...blankDraft().currency, costCurrency: 'THB', costRate: '2.6' };
   await openBuilder('Overview', { currency: bought });
   await press(/^Customer sees/);
@@ -30,6 +30,12 @@ test('the purchase currency survives every change of the customer’s', async ()
   await press('Lock the rate', 'switch');
   expect(heldDraft().currency).toMatchObject({ customer: 'USD', rate: '1234.506', locked: true, costRate: '2.6' });
 
+  await press(/^Customer sees/);
+  await press('EUR', 'radio');
+  expect(heldDraft().currency).toEqual({ ...bought, customer: 'EUR' });
+  type('You buy at: 1 THB in INR', '2.65');
+  expect(heldDraft().currency.costRate).toBe('2.65');
+  type('You buy at: 1 THB in INR', '2.6');
   await press(/^Customer sees/);
   await press(/^INR/, 'radio');
   expect(heldDraft().currency).toEqual(bought);

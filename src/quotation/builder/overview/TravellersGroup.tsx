@@ -21,7 +21,9 @@ function travellerFacts({ ageCategory, age }: DraftTraveller): string {
   return joined([type, age !== null && `${age} years`], ' · ');
 }
 
-export function TravellersGroup({ pax, childAges, travellers, writer, errors, warnings, open }: GroupProps & Fields) {
+export function TravellersGroup(props: GroupProps & Fields) {
+  const { pax, childAges, travellers, writer, errors, warnings, open, onSectionLayout } = props;
+  const isAgeMissing = errors.some(({ code }) => code === 'CHILD_AGE_MISSING');
   const counter = (kind: keyof PartyCounts) => ({
     value: pax[kind],
     onChange: (count: number) =>
@@ -36,7 +38,12 @@ export function TravellersGroup({ pax, childAges, travellers, writer, errors, wa
     }));
 
   return (
-    <RowGroup title="Travellers" {...groupIssues('party', errors, warnings)}>
+    <RowGroup
+      title="Travellers"
+      section="party"
+      onSectionLayout={onSectionLayout}
+      {...groupIssues('party', errors, warnings)}
+    >
       <CountRow icon="person" label="Adults" supporting="12 years and over" min={1} max={60} {...counter('adults')} />
       <CountRow icon="child-care" label="Children" supporting="2 to 17 years" max={30} {...counter('children')} />
       {pax.children > 0 && (
@@ -47,8 +54,14 @@ export function TravellersGroup({ pax, childAges, travellers, writer, errors, wa
             </Text>
             <View className="flex-row flex-wrap gap-2">
               {childAgesFor(pax, childAges).map((age, child) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: a child is known by its place.
-                <ChildAge key={child} position={child + 1} age={age} onChange={(typed) => setAge(child, typed)} />
+                <ChildAge
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a child is known by its place.
+                  key={child}
+                  position={child + 1}
+                  age={age}
+                  isWrong={age === null ? isAgeMissing : !isChildAge(age)}
+                  onChange={(typed) => setAge(child, typed)}
+                />
               ))}
             </View>
           </View>
@@ -80,11 +93,11 @@ export function TravellersGroup({ pax, childAges, travellers, writer, errors, wa
 interface ChildAgeProps {
   position: number;
   age: number | null;
+  isWrong: boolean;
   onChange: (age: number | null) => void;
 }
 
-function ChildAge({ position, age, onChange }: ChildAgeProps) {
-  const isWrong = age !== null && !isChildAge(age);
+function ChildAge({ position, age, isWrong, onChange }: ChildAgeProps) {
   return (
     <View className={`rounded-xl pt-2 ${isWrong ? 'bg-error-container' : 'bg-surface-container-high'}`}>
       <Text

@@ -8,7 +8,8 @@ export function fieldIssue(issues: readonly BuilderIssue[], field: keyof typeof 
   return issues.find(({ code }) => FIELD_CODES[field].includes(code))?.message;
 }
 
-const groupOf = ({ section, code }: BuilderIssue) =>
+/** The block of the overview that shows an issue. */
+export const groupOf = ({ section, code }: BuilderIssue) =>
   section === 'customer' && PARTY_CODES.includes(code) ? 'party' : section;
 
 /** What a group lists under its rows. */

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { isPhotoAddress } from '@/core/photos/PhotoRef';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { Note } from '@/quotation/editors/design/Note';
@@ -78,7 +78,7 @@ export function SignatureSection({ shown, preparedByName, preparedByTitle, onCha
 function SignatureCard({ name, title, email, phone, avatar }: Preparer) {
   const picture = isPhotoAddress(avatar) ? { url: avatar } : { assetId: avatar };
   const { urlOf } = usePhotoUrls([picture]);
-  const contact = [email, phone].filter(Boolean).join(' · ') || 'No contact details on your account';
+  const contact = [email, formatPhoneNumber(phone)].filter(Boolean).join(' · ') || 'No contact details on your account';
   return (
     <View
       accessible

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { money } from '@/models/line/money';
 import type { PlannerQuestion, WantedAnswer } from '@/quotation/data/stays/StayPlan';
-import { cleanMoney } from '@/quotation/draft/num';
+import { cleanMarkup } from '@/quotation/draft/num';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
-import { buysAbroad, PurchaseRateField } from '@/quotation/editors/stays/catalogue/PurchaseRateField';
+import { buysInAnother, PurchaseRateField } from '@/quotation/editors/stays/catalogue/PurchaseRateField';
 import { Button } from '@/ui/buttons/Button';
 import { Notice } from '@/ui/editor/Notice';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
@@ -63,7 +63,7 @@ function Answer({ answer, draft, baseCurrency, overrides, onReplan, ...on }: Ans
     case 'margin':
       return <MarkupAnswer onSubmit={on.onMarkup} />;
     case 'fx':
-      return buysAbroad(draft.currency.costCurrency, baseCurrency) ? (
+      return buysInAnother(draft.currency.costCurrency, baseCurrency, answer.currency) ? (
         <Text className="type-body-md text-on-surface-variant">
           {`This quotation already buys in ${draft.currency.costCurrency}; change it on the web.`}
         </Text>
@@ -129,7 +129,7 @@ function MarkupAnswer({ onSubmit }: { onSubmit: (percent: number) => void }) {
         label="Markup %"
         keyboardType="decimal-pad"
         value={typed}
-        onChangeText={(text) => setTyped(cleanMoney(text))}
+        onChangeText={(text) => setTyped(cleanMarkup(text))}
       />
       <Button
         variant="outlined"

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-
 import type { ScheduleRow, ScheduleTrigger } from '@/quotation/document/schedule/ScheduleRow';
 import { dayKey } from '@/quotation/document/schedule/scheduleDays';
 import { resolveDueDayKey, type ScheduleDates } from '@/quotation/document/schedule/scheduleDueDays';
@@ -12,6 +11,7 @@ import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 import { TextField } from '@/ui/fields/TextField';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
 
@@ -80,7 +80,11 @@ export function PaymentSheet({
     act();
     onClose();
   };
-  const save = () => (problems.share || problems.day ? setTried(true) : thenClose(() => onSave(working)));
+  const save = () => {
+    if (!problems.share && !problems.day) return thenClose(() => onSave(working));
+    setTried(true);
+    showFirstError();
+  };
 
   return (
     <Sheet

@@ -1,5 +1,5 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
-import { decimalCharacters } from '@/core/money/decimalCharacters';
+import { decimalCharacters, percentCharacters } from '@/core/money/decimalCharacters';
 import { round2, roundTo } from '@/core/money/moneyRounding';
 import {
   CONFIRMATION_TRIGGERS,
@@ -36,7 +36,7 @@ export function entryOf({ offsetDays, ...row }: ScheduleRow, total: number): Pay
 export const rowOf = (entry: PaymentEntry): ScheduleRow => normaliseRow({ ...entry, offsetDays: Number(entry.offset) });
 
 export function withShare(entry: PaymentEntry, typed: string, total: number): PaymentEntry {
-  const share = decimalCharacters(typed);
+  const share = percentCharacters(typed);
   const number = Number.parseFloat(share);
   return { ...entry, share, percentage: number || 0, amount: Number.isNaN(number) ? '' : amountOf(number, total) };
 }

@@ -4,24 +4,26 @@ import { plural } from '@/core/text/plural';
 import { CATEGORY_GLYPH } from '@/models/extras/addOnCategories';
 import type { ExtraLine } from '@/models/extras/ExtraLine';
 import { extraMoney, extraTitle } from '@/models/extras/extraLines';
+import { markupOfExtra } from '@/quotation/draft/extrasDocument';
 import { EXTRA_CATEGORIES } from '@/quotation/draft/optionTables';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { PricedRow } from '@/quotation/editors/lines/PricedRow';
 import { isLoss, type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
+import type { AdditionalItemsTotals } from '@/quotation/pricing/addOnPrices';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { FormSection } from '@/ui/fields/FormSection';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
 
 export interface AddOnsCardProps extends Pick<QuotationDraft, 'extras'> {
   packageTitle: string;
-  total: number;
-  profit: number;
+  additional: AdditionalItemsTotals;
   texts: PriceTexts;
   onOpenTab: (tab: string) => void;
 }
 
-export function AddOnsCard({ extras, packageTitle, total, profit, texts, onOpenTab }: AddOnsCardProps) {
+export function AddOnsCard({ extras, packageTitle, additional, texts, onOpenTab }: AddOnsCardProps) {
   const open = () => onOpenTab('Additional');
+  const { total, totalProfit: profit } = additional;
   return (
     <FormSection
       icon="ticket-outline"
@@ -36,8 +38,8 @@ export function AddOnsCard({ extras, packageTitle, total, profit, texts, onOpenT
       ) : (
         <>
           <View className="gap-1">
-            {extras.map((line) => (
-              <AddOnRow key={line.key} line={line} texts={texts} onPress={open} />
+            {extras.map((line, place) => (
+              <AddOnRow key={line.key} {...{ line, texts }} markup={markupOfExtra(additional, place)} onPress={open} />
             ))}
           </View>
           <View accessible className="flex-row flex-wrap justify-between gap-x-4 rounded-xl bg-surface-container p-3">
@@ -53,10 +55,11 @@ export function AddOnsCard({ extras, packageTitle, total, profit, texts, onOpenT
   );
 }
 
-type AddOnRowProps = { line: ExtraLine; texts: PriceTexts; onPress: () => void };
+type AddOnRowProps = { line: ExtraLine; markup: number; texts: PriceTexts; onPress: () => void };
 
-function AddOnRow({ line, texts: { money, signed }, onPress }: AddOnRowProps) {
-  const { quantity, cost, sell } = extraMoney(line);
+function AddOnRow({ line, markup, texts: { money, signed }, onPress }: AddOnRowProps) {
+  const { quantity, cost, sell: unmarked } = extraMoney(line);
+  const sell = unmarked + markup;
   const profit = sell - cost;
   const name = extraTitle(line);
   const category = EXTRA_CATEGORIES.find(({ value }) => value === line.category);

@@ -54,8 +54,7 @@ type CostRowProps = Pick<CostCardProps, 'texts' | 'onAdjust' | 'onOpenTab'> & { 
 /** Every keystroke brings a new price: the row is drawn again only when its own figures move. */
 function CostRow({ component, texts: { money, signed }, onAdjust, onOpenTab }: CostRowProps) {
   const { key, label, tab, meta, cost, sell, total, present, adjusted } = component;
-  // An adjustment outlives its lines and is still charged, so it stays within reach.
-  if (!present && !adjusted) {
+  if (!present) {
     return (
       <AbsentRow
         inCard
@@ -73,7 +72,7 @@ function CostRow({ component, texts: { money, signed }, onAdjust, onOpenTab }: C
       adjustable
       mark={COMPONENT_GLYPH[key]}
       title={label}
-      facts={joined([meta, present && `cost ${money(cost)}`, markup !== null && `${pctText(markup)} markup`], ' · ')}
+      facts={joined([meta, `cost ${money(cost)}`, markup !== null && `${pctText(markup)} markup`], ' · ')}
       amount={money(total)}
       spoken={`${label}, ${meta}. Cost ${money(cost)}, sells for ${money(total)}${moved}. Adjust the price.`}
       onPress={() => onAdjust(key)}

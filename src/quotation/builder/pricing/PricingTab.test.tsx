@@ -109,13 +109,12 @@ test('a rate keeps its point while it equals the agency’s, and rates are reset
   expect([shown('Services rate'), heldDraft().pricing.taxRates]).toEqual(['18', null]);
 });
 
-test('an adjustment whose lines have gone can still be removed, and none takes a price below zero', async () => {
+test('an adjustment counts for nothing once its lines have gone, and none takes a price below zero', async () => {
   await open({
     pricing: { ...blankPricing(), markup: { accommodation: '2000', transportation: '', flights: '-1,500.50' } },
   });
-  await press(/^Accommodation, No hotels on this package\..*adjusted by \+₹2,000/);
-  await press('Remove the adjustment');
-  screen.getByRole('button', { name: 'Accommodation, No hotels on this package. Open Accommodations.' });
+  await screen.findByRole('button', { name: 'Accommodation, No hotels on this package. Open Accommodations.' });
+  expectLines('Subtotal, ₹87,387.50');
 
   await press(/^Flights, 1 flight/);
   expect(shown('Amount (INR)')).toBe('1500.5');
@@ -124,7 +123,7 @@ test('an adjustment whose lines have gone can still be removed, and none takes a
   type('Amount (INR)', '88888');
   screen.getByText('Loss ₹80,000');
   await press('Apply');
-  expect(heldDraft().pricing.markup).toEqual({ accommodation: '', transportation: '', flights: '-88888' });
+  expect(heldDraft().pricing.markup).toEqual({ accommodation: '2000', transportation: '', flights: '-88888' });
 });
 
 test('trade terms keep their basis and the levy its mode', async () => {
@@ -142,6 +141,6 @@ test('trade terms keep their basis and the levy its mode', async () => {
 test('under a margin scheme the tax is inside the price', async () => {
   await open({}, { jurisdiction: { countryCode: 'IN', marginScheme: { applies: true, rate: 20, zone: ['IN'] } } });
   await screen.findByLabelText(/^GST, margin scheme, ₹1,481.33 owed on a ₹8,888 margin at 20%\..*Included$/);
-  expectLines('Package total, ₹88,888');
+  expectLines('Package total, ₹88,888', 'Estimated profit, ₹7,406.67, 8.3%. Not shown to the customer.');
   expect(screen.queryByText(/below the .* threshold/)).toBeNull();
 });

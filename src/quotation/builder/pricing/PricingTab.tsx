@@ -69,12 +69,7 @@ export function PricingTab(props: BuilderTabProps) {
       {hasLines && <CostCard {...{ components, texts, onOpenTab }} onAdjust={setAdjusting} />}
       {hasLines && (
         <>
-          <AddOnsCard
-            {...{ extras, texts, onOpenTab }}
-            packageTitle={title}
-            total={result.additionalSubtotal}
-            profit={result.additionalProfit}
-          />
+          <AddOnsCard {...{ extras, texts, onOpenTab }} packageTitle={title} additional={priced.additional} />
           <DiscountCard {...{ discount, texts }} price={result} onChange={changeDiscount} />
           <OccupancyCard {...{ pax, result, texts }} occupancy={pricing.occupancy} onChange={changeOccupancy} />
           {customer?.type === 'b2b' && (

@@ -1,4 +1,4 @@
-import { type DateValue, dayKey, isStoredDay, readDate, todayKey } from '@/core/dates/dayKey';
+import { dayKey, dayOrDateKey } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { textToHtml } from '@/core/text/textToHtml';
 import { deepCopy } from '@/core/values/deepCopy';
@@ -81,12 +81,6 @@ function currencyOf({ currency }: QuotationFormState, blank: DraftCurrency): Dra
   };
 }
 
-/** A picked day is the same everywhere; without one the moment of writing is stored, which takes the phone's zone. */
-function issueDayOf(stored: DateValue) {
-  const date = readDate(stored);
-  return date && !isStoredDay(date) ? todayKey(date) : dayKey(stored);
-}
-
 /** What all packages share. */
 function sharedDraft(
   base: QuotationFormState,
@@ -108,7 +102,7 @@ function sharedDraft(
     ...blank,
     leadTraveller: { name: lead?.name ?? '', email: lead?.email ?? '', phone: lead?.phone ?? '' },
     subject: metadata?.subject ?? '',
-    issueDate: issueDayOf(metadata?.quotationDate),
+    issueDate: dayOrDateKey(metadata?.quotationDate),
     partnerReference: metadata?.partnerReference ?? '',
     destinations: [...(trip?.destinations ?? [])],
     supplyCountry: trip?.supplyCountry ?? '',
@@ -123,7 +117,7 @@ function sharedDraft(
       days: incomingDays(recordsOf(itinerary?.days)),
       origin: null,
     },
-    validUntil: dayKey(base.validityPeriod?.endDate),
+    validUntil: dayOrDateKey(base.validityPeriod?.endDate),
     internalNote: notes?.formatted || textToHtml(notes?.plainText ?? ''),
     inclusions: lists?.inclusions?.formatted ?? '',
     exclusions: lists?.exclusions?.formatted ?? '',

@@ -1,6 +1,6 @@
 import { buildQuotationPayload, type QuotationPayload } from '../../document/buildQuotationPayload';
 import type { QuotationFormState } from '../../document/QuotationFormState';
-import { looseEqual } from './looseEqual';
+import { looseEqual, sameChoice } from './looseEqual';
 import { type SaveableSnapshot, saveableView } from './saveableView';
 
 type DocumentKey = keyof QuotationPayload;
@@ -22,9 +22,8 @@ export function changedPayload(
   const document = buildQuotationPayload(state);
   const view = saveableView(state);
   // Compared before it is written: the writer fills in defaults, which are no change.
-  const keys = (Object.keys(document) as DocumentKey[]).filter(
-    (key) => !baseline || !looseEqual(view[key], baseline[key]),
-  );
+  const isSame = (key: DocumentKey) => (key === 'webSettings' ? sameChoice : looseEqual)(view[key], baseline?.[key]);
+  const keys = (Object.keys(document) as DocumentKey[]).filter((key) => !baseline || !isSame(key));
   const changed = keys.filter((key) => !lockedFields.includes(key));
   return {
     payload: Object.fromEntries(changed.map((key) => [key, document[key]])),

@@ -4,8 +4,9 @@ import type { AgencyContext } from '../../draft/AgencyContext';
 import type { EditSession } from '../../draft/EditSession';
 import type { QuotationDraft } from '../../draft/QuotationDraft';
 import { toQuotationState } from '../../draft/toQuotationState';
+import type { WebSettings } from '../../settings/page/WebSettings';
 import { type ChangedPayload, changedPayload } from './changedPayload';
-import { looseEqual } from './looseEqual';
+import { looseEqual, sameChoice } from './looseEqual';
 import { type SaveableSnapshot, saveableSnapshot } from './saveableView';
 import { optionIdOf } from './sliceOf';
 import { threeWay } from './threeWay';
@@ -53,6 +54,7 @@ function editedState(draft: QuotationDraft, session: EditSession, agency: Agency
   const merged: QuotationFormState = {
     ...(threeWay(base, start, current) as QuotationFormState),
     packageOptions: mergedOptions(base.packageOptions ?? [], startOptions, options),
+    webSettings: threeWay(base.webSettings, start.webSettings, current.webSettings, sameChoice) as WebSettings,
   };
 
   const { travellers } = current.tripDetails;

@@ -31,6 +31,7 @@ export const hasClientKeys = (line: unknown): boolean =>
 
 export const stripClientKeys = <Value>(value: Value): Value => (isRecord(value) ? withoutWorkingFields(value) : value);
 
+/** @public */
 export const lineSignature = (line: unknown): string => JSON.stringify(stripClientKeys(line));
 
 /** The days on which transfers start, each with the first note that one of them has. */

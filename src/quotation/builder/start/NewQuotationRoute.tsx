@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { formatDateTime } from '@/core/dates/formatDate';
+import { idFromLink } from '@/core/navigation/idFromLink';
 import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
 import { useAgencyContext } from '@/quotation/data/builder/useAgencyContext';
@@ -53,9 +54,10 @@ function DiscardButton({ isCrowded }: { isCrowded: boolean }) {
 
 /** Where every new quotation begins: blank, resumed, or from an enquiry, a customer or a saved package. */
 export function NewQuotationRoute() {
-  const { leadId, customerId, fromPackage } = useLocalSearchParams<Record<string, string>>();
+  const { fromPackage, ...link } = useLocalSearchParams<Record<string, string>>();
+  const origin = { leadId: idFromLink(link.leadId), customerId: idFromLink(link.customerId) };
   const canCreate = useCanCreateQuotation();
-  const { draft, asks, resumedFrom, startOver } = useDraftStart({ leadId, customerId }, canCreate);
+  const { draft, asks, resumedFrom, startOver } = useDraftStart(origin, canCreate);
   const { agency, ready, error, retry } = useAgencyContext();
   const discard = hasWork(draft) && <DiscardButton isCrowded={!!draft?.packages.length} />;
 

@@ -16,10 +16,13 @@ function discardCreated(draft: QuotationDraft): void {
   else useBuilder.getState().discard();
 }
 
-/** Creates the quotation and opens it. Leaving needs no guard: the draft stays on the phone. */
+/**
+ * Creates the quotation and opens it. Leaving asks nothing, for the draft stays on the phone; but while that is being
+ * created it can't be left, or it could be taken up again and typed into.
+ */
 export function useCreateSubmit(draft: QuotationDraft, agency: AgencyContext): BuilderSubmit {
   const { mutateAsync: create } = useCreateQuotation();
-  const { save, pending, errorLines } = useEditorSave();
+  const { save, pending, errorLines, clearErrors } = useEditorSave(null, { holdsOpen: true });
   const run = () =>
     save(async () => {
       const { quotation, message, leadLinked } = await create({ draft, agency });
@@ -29,5 +32,13 @@ export function useCreateSubmit(draft: QuotationDraft, agency: AgencyContext): B
         open: quotation?._id ? `/quotations/${quotation._id}` : undefined,
       };
     });
-  return { label: 'Create quotation', loadingLabel: 'Creating…', verb: 'creating', pending, errorLines, run };
+  return {
+    label: 'Create quotation',
+    loadingLabel: 'Creating…',
+    verb: 'creating',
+    pending,
+    errorLines,
+    clearErrors,
+    run,
+  };
 }

@@ -11,7 +11,9 @@ import { analyseStayCoverage } from '@/models/stays/analyseStayCoverage';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { hotelIssues } from '@/models/stays/hotelIssues';
 import { newHotel } from '@/models/stays/newHotel';
-import { ratesAreStale } from '@/models/stays/rooms/refreshedRoom';
+import { costFxOf } from '@/models/stays/rates/costFxOf';
+import type { CostFx } from '@/models/stays/rates/resolveRateFx';
+import { staleRoomOf } from '@/models/stays/rooms/staleRates';
 import { nightsLabel, stayDays, stayNightsOf } from '@/models/stays/stayNights';
 import { stayProblem } from '@/models/stays/stayProblem';
 import { hotelTotals, stayStats } from '@/models/stays/stayStats';
@@ -46,6 +48,7 @@ export function AccommodationTab(props: BuilderTabProps) {
   const { urlOf } = usePhotoUrls(hotels.map(stayPhoto));
   const actions = stayActions(writer);
   const isEmpty = hotels.length === 0;
+  const costFx = costFxOf(draft, baseCurrency);
   const problem = stayProblem({ hotels, nights });
   const spans = hotels.map((stay) => ({ nights: stayNightsOf(stay) }));
   const openNights = analyseStayCoverage(spans, nights).gapNights.length;
@@ -95,7 +98,7 @@ export function AccommodationTab(props: BuilderTabProps) {
         {hotels.map((stay, index) => (
           <StayRow
             key={stay.key}
-            {...{ stay, startDate }}
+            {...{ stay, startDate, costFx }}
             uri={urlOf(stayPhoto(stay))}
             currency={baseCurrency}
             isFlagged={[...errors, ...warnings].some(({ line }) => line === index)}
@@ -129,12 +132,13 @@ export function AccommodationTab(props: BuilderTabProps) {
 }
 
 interface StayRowProps extends Pick<HotelRowProps, 'uri' | 'currency' | 'isFlagged'> {
+  costFx: CostFx;
   stay: HotelStay;
   startDate: CalendarDayKey;
   onOpen: (sheet: OpenSheet) => void;
 }
 
-function StayRow({ stay, startDate, onOpen, ...row }: StayRowProps) {
+function StayRow({ stay, startDate, costFx, onOpen, ...row }: StayRowProps) {
   const { checkIn, checkOut } = stayDays(stay, startDate);
   return (
     <HotelRow
@@ -147,7 +151,7 @@ function StayRow({ stay, startDate, onOpen, ...row }: StayRowProps) {
       rooms={stay.rooms}
       isByHand={stay.strategy === 'custom'}
       issues={hotelIssues(stay, startDate).length}
-      isStale={stay.rooms.some((room) => ratesAreStale(room, stay, startDate))}
+      stale={staleRoomOf(stay, startDate, costFx)}
       onPress={() => onOpen({ line: stay, isNew: false })}
     />
   );

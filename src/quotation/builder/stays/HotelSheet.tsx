@@ -12,8 +12,8 @@ import { duplicateRoom } from '@/models/stays/newHotel';
 import { costFxOf } from '@/models/stays/rates/costFxOf';
 import { newCustomRoom, withCatalogueRoom } from '@/models/stays/rooming/seatRoom';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
-import { ratesAreStale } from '@/models/stays/rooms/refreshedRoom';
 import { roomParty } from '@/models/stays/rooms/roomNotes';
+import { type StaleRates, staleRates } from '@/models/stays/rooms/staleRates';
 import { hotelTotals } from '@/models/stays/stayStats';
 import { withCatalogueHotel } from '@/models/stays/withCatalogueHotel';
 import { withStay } from '@/models/stays/withStay';
@@ -68,6 +68,7 @@ export function HotelSheet(props: HotelSheetProps) {
   const { rooms } = stay;
   const isCatalogue = stay.strategy === 'catalog';
   const { cost, sell } = hotelTotals(stay);
+  const costFx = costFxOf(draft, currency);
 
   const closeInner = () => setInner(null);
   const change = (fields: Partial<HotelStay>) => setStay((now) => ({ ...now, ...fields }));
@@ -115,7 +116,7 @@ export function HotelSheet(props: HotelSheetProps) {
                 key={place}
                 {...{ room, currency }}
                 stayNights={stay.nights}
-                stale={ratesAreStale(room, stay, startDate)}
+                stale={staleRates(room, stay, startDate, costFx)}
                 onPress={() => setInner({ room, index: place, isNew: false })}
               />
             ))}
@@ -165,7 +166,7 @@ export function HotelSheet(props: HotelSheetProps) {
               {...{ startDate, markupPercentage, onSetPurchaseRate }}
               hotel={stay}
               baseCurrency={currency}
-              costFx={costFxOf(draft, currency)}
+              costFx={costFx}
               onAdd={(room, extra) => setStay((now) => withCatalogueRoom(now, room, extra, draft))}
               onClose={closeInner}
             />
@@ -173,7 +174,7 @@ export function HotelSheet(props: HotelSheetProps) {
           {inner && typeof inner === 'object' && (
             <RoomSheet
               {...inner}
-              {...{ startDate, currency, markupPercentage, defaultMarkup }}
+              {...{ startDate, currency, costFx, markupPercentage, defaultMarkup }}
               hotel={stay}
               onSave={(room) => changeRooms((all) => withLineAt(all, inner.index, room))}
               onDuplicate={(room) => changeRooms((all) => [...all, duplicateRoom(room)])}
@@ -190,7 +191,7 @@ export function HotelSheet(props: HotelSheetProps) {
 interface StayRoomRowProps extends Pick<RoomRowProps, 'currency' | 'onPress'> {
   room: RoomLine;
   stayNights: number;
-  stale: boolean;
+  stale: StaleRates | null;
 }
 
 function StayRoomRow({ room, stayNights, stale, ...row }: StayRoomRowProps) {
@@ -207,7 +208,7 @@ function StayRoomRow({ room, stayNights, stale, ...row }: StayRoomRowProps) {
         nights !== stayNights && plural(nights, 'night'),
         room.extraBedRequired && plural(toNum(room.extraBedCount), 'extra bed'),
       ]}
-      warning={stale && { icon: 'sync-problem', text: STALE_RATES }}
+      warning={stale !== null && { icon: 'sync-problem', text: STALE_RATES[stale] }}
       spokenLabel={(said) => joined([said.room, said.price, stale && 'rates to refresh'])}
       sell={toNum(room.totalRoomSelling)}
     />

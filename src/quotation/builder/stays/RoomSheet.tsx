@@ -1,6 +1,5 @@
 import { Text } from 'react-native';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
-import { formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -8,11 +7,12 @@ import { withLineAt } from '@/models/line/keyedLines';
 import { toNum } from '@/models/line/toNum';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { catalogPlansOf } from '@/models/stays/rates/isAgentRate';
+import type { CostFx } from '@/models/stays/rates/resolveRateFx';
 import { roomLedger } from '@/models/stays/rates/roomLedger';
 import { isCatalogueRoom } from '@/models/stays/rooms/catalogueSelection';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
-import { ratesAreStale } from '@/models/stays/rooms/refreshedRoom';
 import { childBandNote, occupancyNote } from '@/models/stays/rooms/roomNotes';
+import { staleRates } from '@/models/stays/rooms/staleRates';
 import { withFieldChange, withPaxChange } from '@/models/stays/rooms/withFieldChange';
 import { withMealPlan } from '@/models/stays/rooms/withMealPlan';
 import { planRate, withOccupancy } from '@/models/stays/rooms/withOccupancy';
@@ -31,7 +31,7 @@ import { Notice } from '@/ui/editor/Notice';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { SheetField } from '@/ui/sheet/SheetField';
 import { ExtraBedsBlock, type ExtraBedsBlockProps } from './ExtraBedsBlock';
-import { chargeText, rateCardMarkup, roomVerdict } from './roomSheetTexts';
+import { chargeText, rateCardMarkup, roomVerdict, staleNotice } from './roomSheetTexts';
 import { useWorkingRoom } from './useWorkingRoom';
 
 export interface RoomSheetProps extends Pick<RoomSheetFrameProps, 'index' | 'isNew' | 'onRemove' | 'onClose'> {
@@ -39,6 +39,7 @@ export interface RoomSheetProps extends Pick<RoomSheetFrameProps, 'index' | 'isN
   room: RoomLine;
   startDate: CalendarDayKey;
   currency: string;
+  costFx: CostFx;
   markupPercentage: number;
   defaultMarkup: number | null;
   onSave: (room: RoomLine) => void;
@@ -47,7 +48,8 @@ export interface RoomSheetProps extends Pick<RoomSheetFrameProps, 'index' | 'isN
 
 /** Edits a copy of one room line and hands it back to the sheet of its stay. */
 export function RoomSheet(props: RoomSheetProps) {
-  const { hotel, startDate, currency, markupPercentage, defaultMarkup, index, isNew, onRemove, onClose } = props;
+  const { hotel, startDate, currency, costFx, markupPercentage, defaultMarkup, index, isNew, onRemove, onClose } =
+    props;
   const { room, edit, refresh, isRefreshing, failure } = useWorkingRoom(props.room, props);
   const setField: ExtraBedsBlockProps['onField'] = (field, value) => edit((now) => withFieldChange(now, field, value));
   const setAge = (child: number, age: number) =>
@@ -56,6 +58,7 @@ export function RoomSheet(props: RoomSheetProps) {
       if (!party) return now;
       return withFieldChange(now, 'paxDistribution', { ...party, childAges: withLineAt(party.childAges, child, age) });
     });
+  const stale = staleRates(room, hotel, startDate, costFx);
   const sleeps = toNum((room.catalogCapacity ?? room._catalogCapacity)?.maxTotalOccupancy);
 
   return (
@@ -67,12 +70,11 @@ export function RoomSheet(props: RoomSheetProps) {
     >
       {(wasTried) => (
         <>
-          {ratesAreStale(room, hotel, startDate) && (
+          {stale && (
             <Notice
               tone="warning"
               icon="sync-outline"
-              title="The stay’s dates moved after these rates were added"
-              detail={`Priced for check-in ${formatDay(room.pricedForCheckIn?.slice(0, 10))}. Seasonal rates may differ for ${formatDay(stayDays(hotel, startDate).checkIn) || 'the new dates'}.`}
+              {...staleNotice(stale, room, stayDays(hotel, startDate).checkIn)}
             >
               {!!failure && (
                 <Text role="alert" className="type-body-md text-error">

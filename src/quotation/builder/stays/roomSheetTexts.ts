@@ -1,9 +1,12 @@
+import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { toNum } from '@/models/line/toNum';
 import type { RoomSupplement } from '@/models/stays/rates/calculateSupplements';
 import { roomLedger } from '@/models/stays/rates/roomLedger';
 import { isCatalogueRoom } from '@/models/stays/rooms/catalogueSelection';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
+import type { StaleRates } from '@/models/stays/rooms/staleRates';
 import { marginBases } from '@/quotation/pricing/margins';
 import type { RowTone } from '@/ui/rows/rowTone';
 
@@ -12,6 +15,18 @@ export function rateCardMarkup(room: RoomLine, currency: string): string | undef
   const flat = toNum(room.markupFlatPerNight);
   const markup = flat > 0 ? `+${formatMoney(flat, currency)} a night` : `${toNum(room.markupPercentage)}% markup`;
   return `Sold at ${markup} from the rate card. Type a price and it is yours.`;
+}
+
+export function staleNotice(reason: StaleRates, room: RoomLine, checkIn: CalendarDayKey) {
+  return reason === 'dates'
+    ? {
+        title: 'The stay’s dates moved after these rates were added',
+        detail: `Priced for check-in ${formatDay(room.pricedForCheckIn?.slice(0, 10))}. Seasonal rates may differ for ${formatDay(checkIn) || 'the new dates'}.`,
+      }
+    : {
+        title: 'The purchase rate changed after these rates were added',
+        detail: `They were converted at ${Number(room.rateCardFxRate)} for 1 ${room.rateCardCurrency}.`,
+      };
 }
 
 export function chargeText({ includedInRate, basis = '', amount }: RoomSupplement, currency: string): string {

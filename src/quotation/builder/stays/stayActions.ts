@@ -3,6 +3,7 @@ import { plural } from '@/core/text/plural';
 import { withLine, withLineAfter, withLineMoved, withoutLine } from '@/models/line/keyedLines';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { duplicateHotel } from '@/models/stays/newHotel';
+import { withLines } from '@/quotation/draft/componentMarkup';
 import { activePackage, packagesOf } from '@/quotation/draft/draftPackages';
 import type { DraftPackage, QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { dialog } from '@/ui/dialog/dialog';
@@ -28,7 +29,7 @@ function withHotels(draft: QuotationDraft, hotelsOf: (option: DraftPackage) => H
 /** What the tab and its sheets do to the draft. Each reads it anew: saving and moving a stay come in one press. */
 export function stayActions(writer: DraftWriter) {
   const change = (step: (hotels: HotelStay[]) => HotelStay[]) =>
-    writer.patch(({ hotels }) => ({ hotels: step(hotels) }));
+    writer.patch((draft) => withLines(draft, 'hotels', step(draft.hotels)));
 
   return {
     save: (stay: HotelStay) => change((hotels) => withLine(hotels, stay)),
@@ -87,7 +88,7 @@ export function stayActions(writer: DraftWriter) {
     },
 
     accept(hotels: HotelStay[], { added, skipped }: { added: number; skipped: number }) {
-      writer.patch({ hotels });
+      change(() => hotels);
       const leftOut = skipped > 0 ? `; ${skipped} left out because you filled those nights` : '';
       snackbar(
         added > 0 ? `${plural(added, 'hotel')} added${leftOut}` : 'Nothing was added: those nights already have hotels',

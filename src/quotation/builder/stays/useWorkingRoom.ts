@@ -5,13 +5,14 @@ import type { HotelStay } from '@/models/stays/HotelStay';
 import { isPriceSet } from '@/models/stays/rates/calculateRoomLineTotals';
 import { impliedSellPerNight } from '@/models/stays/rates/impliedSellPerNight';
 import type { RoomRateQuote } from '@/models/stays/rates/RoomRateQuote';
+import type { CostFx } from '@/models/stays/rates/resolveRateFx';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import { refreshedRoom } from '@/models/stays/rooms/refreshedRoom';
 import { stayDays, stayNightsOf } from '@/models/stays/stayNights';
 import { fetchRoomPricing } from '@/quotation/data/stays/catalogueQueries';
 
 type Held = { room: RoomLine; failure: string | null };
-type Stay = { hotel: HotelStay; startDate: CalendarDayKey; markupPercentage: number };
+type Stay = { hotel: HotelStay; startDate: CalendarDayKey; markupPercentage: number; costFx: CostFx };
 
 const NOT_REFRESHED = 'The rates could not be refreshed.';
 
@@ -22,9 +23,9 @@ function opened(given: RoomLine, hotel: HotelStay): Held {
   return { room: rate === null ? room : { ...room, _sellingPerNight: String(rate) }, failure: null };
 }
 
-function atNewRates(room: RoomLine, { hotel, startDate, markupPercentage }: Stay, quote: RoomRateQuote): Held {
+function atNewRates(room: RoomLine, { hotel, startDate, markupPercentage, costFx }: Stay, quote: RoomRateQuote): Held {
   try {
-    return { room: refreshedRoom(room, hotel, startDate, quote, markupPercentage), failure: null };
+    return { room: refreshedRoom(room, hotel, startDate, quote, markupPercentage, costFx), failure: null };
   } catch (error) {
     return { room, failure: (error instanceof Error && error.message) || NOT_REFRESHED };
   }

@@ -1,5 +1,5 @@
 import { OVERBOOKED_VEHICLE } from '@service/vehicles/vehicleRows';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 
@@ -22,6 +22,7 @@ async function startCab(vehicle?: string) {
   await press('A cab from your fleet');
   if (!vehicle) return;
   await press(/^From your fleet, /);
+  fireEvent.changeText(screen.getByPlaceholderText('Search your fleet'), vehicle);
   await press(new RegExp(`^${vehicle}, `));
 }
 
@@ -41,6 +42,29 @@ test('a fleet cab takes the season’s price for a service and for a kilometre',
     { costPricePerKm: '16', costPrice: '8000', sellingPrice: '10000', driverAllowance: '400', nightHaltCharges: '350' },
   ]);
   await screen.findByText('Toyota Innova Crysta continues from day 1');
+});
+
+test('a save waits for the season’s price of a service, and a vehicle in another currency is not quoted one to one', async () => {
+  const faults = [{ path: '/vehicle-pricing/calculate-trip', delay: 400 }];
+  await openBuilder('Transportation', CHRISTMAS, { faults });
+  await startCab('Toyota Innova Crysta');
+  await press('Service, Choose a service');
+  await press(/^Airport transfer/, 'radio');
+  screen.getByText('Reading the price for the trip’s dates…');
+  await press('Add transport');
+  await waitFor(() => expect(heldDraft().transport).toMatchObject([{ costPrice: '1050', sellingPrice: '1260' }]));
+
+  await startCab('Colombo airport van');
+  await screen.findByText('This vehicle is priced in USD');
+  type('Cost per vehicle (INR)', '9000');
+  await press('Add transport');
+  expect(heldDraft().transport[1]).toMatchObject({ strategyType: 'flat', costPrice: '9000', costPricePerKm: '0' });
+
+  const { currency } = heldDraft();
+  act(() => useBuilder.getState().patch({ currency: { ...currency, costCurrency: 'USD', costRate: '83.5' } }));
+  await startCab('Colombo airport van');
+  await press('Service, Choose a service');
+  await screen.findByRole('radio', { name: /^Full-day sightseeing, ₹11,690 · cost ₹10,020/ });
 });
 
 test('clashes are named, and a rate card that can’t be read is told', async () => {

@@ -2,9 +2,11 @@ import { useState } from 'react';
 
 import { snackbar } from '@/core/snackbar/snackbar';
 import { tripDayCount } from '@/models/line/tripDays';
+import { costFxOf } from '@/models/stays/rates/costFxOf';
 import { byDay, dayDate, dayRows } from '@/models/transport/dayRows';
 import { settle } from '@/models/transport/settle';
 import { duplicateTransport, newTransport, type TransportLine } from '@/models/transport/TransportLine';
+import { withLines } from '@/quotation/draft/componentMarkup';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { AddTransportSheet } from '@/quotation/editors/transport/AddTransportSheet';
 import { DayNoteSheet } from '@/quotation/editors/transport/DayNoteSheet';
@@ -16,6 +18,7 @@ import {
   EMPTY_PLAN,
   startingOn,
   type TransportPlan,
+  undonePlan,
   withNote,
   withRemovedLine,
   withSavedLine,
@@ -34,10 +37,17 @@ const planOf = ({ transport, transportNotes }: QuotationDraft) => ({ lines: tran
 const fieldsOf = ({ lines, notes }: TransportPlan) => ({ transport: [...lines], transportNotes: notes });
 
 function stepsOf(writer: DraftWriter) {
-  const change = (step: Step) => writer.patch((draft) => fieldsOf(step(planOf(draft))));
+  const change = (step: Step) =>
+    writer.patch((draft) => {
+      const { transport, transportNotes } = fieldsOf(step(planOf(draft)));
+      return { ...withLines(draft, 'transport', transport), transportNotes };
+    });
   const undoable = (message: string, step: Step) => {
-    const before = writer.current();
-    if (before && change(step)) snackbar(message, writer.undo(fieldsOf(planOf(before))));
+    const draft = writer.current();
+    if (!draft || !change(step)) return;
+    const before = planOf(draft);
+    const after = planOf(writer.current() ?? draft);
+    snackbar(message, { label: 'Undo', onPress: () => void change((now) => undonePlan(now, before, after)) });
   };
   return { change, undoable };
 }
@@ -124,6 +134,7 @@ export function TransportTab(props: BuilderTabProps) {
         <TransportSheet
           {...{ draft, currency, defaultMarkup }}
           undoable
+          costFx={costFxOf(draft, currency)}
           line={sheet.line}
           isNew={sheet.isNew}
           onSave={(line) => change((plan) => withSavedLine(plan, line))}

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
-
-import { decimalCharacters } from '@/core/money/decimalCharacters';
+import { percentCharacters } from '@/core/money/decimalCharacters';
 import { plural } from '@/core/text/plural';
 import { type CancellationRule, type ChargeBand, MAX_DAYS } from '@/quotation/document/cancellation/cancellationBands';
 import { describeCharge, describeWindow } from '@/quotation/document/cancellation/cancellationTexts';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { TextField } from '@/ui/fields/TextField';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { useLargeText } from '@/ui/rows/useLargeText';
 import { Sheet } from '@/ui/sheet/Sheet';
 
@@ -75,7 +75,7 @@ export function BandSheet({
 
   const save = () => {
     setTried(true);
-    if (!band) return;
+    if (!band) return showFirstError();
     onSave({ daysBeforeDeparture: band.fromDays, cancellationCharge: band.charge });
     onClose();
   };
@@ -113,7 +113,7 @@ export function BandSheet({
             maxLength={6}
             selectTextOnFocus
             value={charge}
-            onChangeText={(typed) => setCharge(decimalCharacters(typed))}
+            onChangeText={(typed) => setCharge(percentCharacters(typed))}
           />
         </View>
       </View>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { joined } from '@/core/text/joined';
 import type { DraftCustomer } from '@/quotation/draft/QuotationDraft';
 import type { Customer } from '@/records/customers/Customer';
@@ -81,7 +81,7 @@ function CustomerRow({ customer, onPress }: { customer: Customer; onPress: () =>
     <PickerRow
       leading={<Avatar name={name} seed={customer._id ?? name} size={40} shape={business ? 'square' : 'circle'} />}
       title={name}
-      detail={joined([customerPhone(customer), customer.customerDetails?.email], ' · ')}
+      detail={joined([formatPhoneNumber(customerPhone(customer)), customer.customerDetails?.email], ' · ')}
       trailing={business && <Badge label="Business" tone="info" />}
       a11yLabel={business ? `${name}, business` : name}
       onPress={onPress}

@@ -1,6 +1,5 @@
-import { useState } from 'react';
-import { View } from 'react-native';
-
+import { useRef, useState } from 'react';
+import { type TextInput, View } from 'react-native';
 import { snackbar } from '@/core/snackbar/snackbar';
 import type { Customer } from '@/records/customers/Customer';
 import { customerName } from '@/records/customers/customerTexts';
@@ -9,6 +8,7 @@ import { Button } from '@/ui/buttons/Button';
 import { ErrorLines } from '@/ui/composer/ErrorLines';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { TextField } from '@/ui/fields/TextField';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { useIsMounted } from '@/ui/screen/useIsMounted';
 
 import { type QuickCustomerForm, validateQuickCustomer } from './QuickCustomerForm';
@@ -31,6 +31,9 @@ const KINDS = [
 /** A name and a number are enough to quote for someone. */
 export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCustomerProps) {
   const [form, setForm] = useState(initial);
+  const lastNameField = useRef<TextInput>(null);
+  const mobileField = useRef<TextInput>(null);
+  const emailField = useRef<TextInput>(null);
   const create = useQuickCreateCustomer();
   const { busy, error, submit } = useSubmit();
   const isShown = useIsMounted();
@@ -45,7 +48,7 @@ export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCus
 
   const add = async () => {
     onTry();
-    if (Object.keys(problems).length > 0) return;
+    if (Object.keys(problems).length > 0) return showFirstError();
     const created = await submit(async () => {
       const customer = await create(form);
       // Unsaid, the same person would be added again.
@@ -64,22 +67,31 @@ export function NewCustomer({ initial, tried, onTry, onCreated, onBack }: NewCus
         onChange={(customerType) => setForm({ ...form, customerType })}
       />
       {form.customerType === 'b2b' ? (
-        <TextField label="Company name" autoCapitalize="words" {...bound('companyName')} />
+        <TextField label="Company name" autoCapitalize="words" next={mobileField} {...bound('companyName')} />
       ) : (
         <>
-          <TextField label="First name" autoCapitalize="words" {...bound('firstName')} />
-          <TextField label="Last name" autoCapitalize="words" {...bound('lastName')} />
+          <TextField label="First name" autoCapitalize="words" next={lastNameField} {...bound('firstName')} />
+          <TextField
+            ref={lastNameField}
+            label="Last name"
+            autoCapitalize="words"
+            next={mobileField}
+            {...bound('lastName')}
+          />
         </>
       )}
       <TextField
+        ref={mobileField}
         label="Mobile"
+        next={emailField}
         keyboardType="phone-pad"
         autoComplete="tel"
-        helper="With the country code, e.g. +919876543210"
+        helper="With the country code, e.g. +91 98765 43210"
         {...bound('mobile', (text) => text.replace(/[^\d+]/g, ''))}
         error={errors.mobile && (errors.mobile.trim() || 'Enter the number with its country code, digits only.')}
       />
       <TextField
+        ref={emailField}
         label="Email (optional)"
         keyboardType="email-address"
         autoCapitalize="none"

@@ -9,6 +9,7 @@ import { dialog } from '@/ui/dialog/dialog';
 import { Notice } from '@/ui/editor/Notice';
 import { TextField } from '@/ui/fields/TextField';
 import { Icon } from '@/ui/icons/Icon';
+import { showFirstError } from '@/ui/issues/showFirstError';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -48,7 +49,7 @@ export function SectorSheet(props: SectorSheetProps) {
 
   const save = (step?: -1 | 1) => {
     setIsTried(true);
-    if (departureError || arrivalError) return;
+    if (departureError || arrivalError) return showFirstError();
     onSave(sector);
     if (step) onMove(step);
     onClose();

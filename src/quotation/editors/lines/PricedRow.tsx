@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { RoundMark, type RoundMarkProps } from '@/quotation/views/lines/RoundMark';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
@@ -65,7 +65,7 @@ export function PricedRow(props: PricedRowProps) {
         <RowBody trailing={price}>
           {!!overline && (
             <Text numberOfLines={lines} className="type-body-sm text-on-surface-variant">
-              {overline}
+              {typeset(overline)}
             </Text>
           )}
           <View className="flex-row items-center gap-1">
@@ -75,13 +75,13 @@ export function PricedRow(props: PricedRowProps) {
               numberOfLines={2 * lines}
               className={`type-title-md shrink ${unnamed ? 'text-placeholder' : 'text-on-surface'}`}
             >
-              {title}
+              {typeset(title)}
             </Text>
           </View>
         </RowBody>
         {!!facts && (
           <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
-            {facts}
+            {typeset(facts)}
           </Text>
         )}
         <Toned line={status} />
@@ -92,4 +92,4 @@ export function PricedRow(props: PricedRowProps) {
 }
 
 const Toned = ({ line }: { line?: TonedText | null }) =>
-  line && <Text className={`type-body-sm ${TONE_TEXT[line.tone]}`}>{line.text}</Text>;
+  line && <Text className={`type-body-sm ${TONE_TEXT[line.tone]}`}>{typeset(line.text)}</Text>;

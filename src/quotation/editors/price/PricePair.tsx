@@ -1,4 +1,5 @@
-import { type ColorValue, View } from 'react-native';
+import { useRef } from 'react';
+import { type ColorValue, type TextInput, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
 import { money } from '@/models/line/money';
@@ -57,6 +58,7 @@ export function PricePair({
   costHelper = 'What the supplier charges you.',
   sellRequired = false,
 }: PricePairProps) {
+  const sellField = useRef<TextInput>(null);
   const baseCost = costCurrency === currency ? money(cost) : costInBase;
   const steps = [...new Set([defaultMarkup, ...MARKUP_STEPS])].filter((step) => !!step) as number[];
   const field = { keyboardType: 'decimal-pad', notchColor } as const;
@@ -64,6 +66,7 @@ export function PricePair({
     <View className="gap-5">
       <TextField
         {...field}
+        next={sellField}
         label={`Cost ${unit} (${costCurrency})`}
         value={cost}
         helper={costHelper}
@@ -72,6 +75,7 @@ export function PricePair({
       <View className="gap-3">
         <TextField
           {...field}
+          ref={sellField}
           label={`Selling price ${unit} (${currency})`}
           value={sell}
           helper={sellHelper({ unit, currency, sellRequired, cost: baseCost, price: money(sell) })}

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { typeset } from '@/core/text/typeset';
 import { RowBody } from '@/ui/rows/RowBody';
 import { type RowTone, TONE_TEXT } from '@/ui/rows/rowTone';
 import { useLargeText } from '@/ui/rows/useLargeText';
@@ -24,7 +25,7 @@ export const TotalsCard = ({ title, counts, sell, cost, currency, margin }: Tota
         <Text className="type-body-md text-caption">{counts}</Text>
       </RowBody>
     </View>
-    {!!margin && <Text className={`type-body-md ${TONE_TEXT[margin.tone]}`}>{margin.text}</Text>}
+    {!!margin && <Text className={`type-body-md ${TONE_TEXT[margin.tone]}`}>{typeset(margin.text)}</Text>}
   </View>
 );
 

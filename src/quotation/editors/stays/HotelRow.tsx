@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { Photo } from '@/ui/media/Photo';
@@ -48,7 +49,7 @@ export function HotelRow({ when, isUndated, isFlagged, uri, currency, onPress, .
       )}
       <View className="min-w-0 flex-1 gap-0.5">
         <Text numberOfLines={2 * lines} className={`type-body-sm ${TONE_TEXT[isUndated ? 'warning' : 'muted']}`}>
-          {when}
+          {typeset(when)}
         </Text>
         <View className="flex-row items-center gap-1">
           {(isFlagged || issues > 0) && <MaterialIcon name="warning-amber" size={16} color={warning} />}
@@ -67,9 +68,9 @@ export function HotelRow({ when, isUndated, isFlagged, uri, currency, onPress, .
         </View>
         <RowBody trailing={<Text className="type-title-sm text-on-surface">{price || '—'}</Text>}>
           <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
-            {details}
+            {typeset(details)}
           </Text>
-          {status && <Text className={`type-body-sm ${TONE_TEXT[status.tone]}`}>{status.text}</Text>}
+          {status && <Text className={`type-body-sm ${TONE_TEXT[status.tone]}`}>{typeset(status.text)}</Text>}
         </RowBody>
       </View>
     </Pressable>

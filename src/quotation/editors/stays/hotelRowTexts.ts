@@ -4,6 +4,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { mealPlanSummary } from '@/models/stays/hotelIssues';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
+import type { StaleRates } from '@/models/stays/rooms/staleRates';
 import { signedMargin, type TonedText } from '../price/marginTexts';
 
 type CountedRoom = Pick<RoomLine, 'mealPlan' | 'roomCount'>;
@@ -17,13 +18,16 @@ export interface HotelFacts {
   isByHand: boolean;
   /** How many things are left to check in it. */
   issues: number;
-  /** A room was priced for other dates. */
-  isStale?: boolean;
+  /** Why a room has to be priced again. */
+  stale?: StaleRates | null;
   cost: number;
   sell: number;
 }
 
-export const STALE_RATES = 'Dates moved: refresh the rates';
+export const STALE_RATES: Readonly<Record<StaleRates, string>> = {
+  dates: 'Dates moved: refresh the rates',
+  rate: 'Purchase rate changed: refresh the rates',
+};
 
 export function roomsBooked(rooms: readonly CountedRoom[]): number {
   return rooms.reduce((count, { roomCount }) => count + (Number(roomCount) || 1), 0);
@@ -40,9 +44,9 @@ export function percentOnCost(cost: number, sell: number): string {
 }
 
 export function hotelStatus(facts: HotelFacts, currency: string): TonedText | null {
-  const { issues, isStale, cost, sell } = facts;
+  const { issues, stale, cost, sell } = facts;
   if (issues > 0) return { text: `${plural(issues, 'thing')} to check`, tone: 'warning' };
-  if (isStale) return { text: STALE_RATES, tone: 'warning' };
+  if (stale) return { text: STALE_RATES[stale], tone: 'warning' };
   if (cost <= 0 || sell <= 0) return null;
   return signedMargin(round2(sell - cost), currency, ` margin (${percentOnCost(cost, sell)}%)`);
 }

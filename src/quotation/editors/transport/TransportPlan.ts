@@ -1,4 +1,5 @@
 import { withLine, withoutLine } from '@/models/line/keyedLines';
+import { undoneLines } from '@/models/line/undoneLines';
 import { byDay } from '@/models/transport/dayRows';
 import type { TransportLine } from '@/models/transport/TransportLine';
 
@@ -43,6 +44,18 @@ export function copyDay<Line extends TransportLine>(
 /** A line that only runs through the day stays. */
 export function clearDay<Line extends TransportLine>(plan: TransportPlan<Line>, day: number): TransportPlan<Line> {
   return withNote({ ...plan, lines: plan.lines.filter((line) => line.validityStartDay !== day) }, day, '');
+}
+
+/** Takes a step back in the plan as it is by now. A note that was written since stays. */
+export function undonePlan<Line extends TransportLine>(
+  now: TransportPlan<Line>,
+  before: TransportPlan<Line>,
+  after: TransportPlan<Line>,
+): TransportPlan<Line> {
+  const notes = Object.entries({ ...before.notes, ...now.notes }).filter(
+    ([day, note]) => day in before.notes || note !== after.notes[day],
+  );
+  return { lines: byDay(undoneLines(now.lines, before.lines, after.lines)), notes: Object.fromEntries(notes) };
 }
 
 export function startingOn<Line extends TransportLine>({ lines }: TransportPlan<Line>, day: number): Line[] {

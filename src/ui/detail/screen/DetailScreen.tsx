@@ -12,6 +12,7 @@ import { shallow } from 'zustand/shallow';
 
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { ActionSheet } from '@/ui/menu/ActionSheet';
+import { outOfReach } from '@/ui/overlay/outOfReach';
 import { leave } from '@/ui/screen/useLeave';
 import { useRefreshStyle } from '@/ui/states/useRefreshStyle';
 import { ScrollableTabs } from '@/ui/tabs/ScrollableTabs';
@@ -121,7 +122,7 @@ export function DetailScreen<Key extends string>({
   return (
     <View className="flex-1 bg-canvas">
       {/* Behind the error state the pages keep their place and whatever was ticked on them. */}
-      <View aria-hidden={!!failure} collapsable={false} className="flex-1">
+      <View {...outOfReach(!!failure)} collapsable={false} className="flex-1">
         {hasBar && <DetailBar title={head.barTitle} y={y} stickAt={stickAt} back={back} buttons={buttons} />}
         <Animated.ScrollView
           ref={scroller}

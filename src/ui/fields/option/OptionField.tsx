@@ -8,8 +8,6 @@ export interface OptionFieldProps<Value extends string>
     Pick<OptionSheetProps<Value>, 'options' | 'value' | 'searchPlaceholder'> {
   /** Left out: the field is only read. */
   onChange?: (value: Value) => void;
-  /** Of the list, where it isn't the label. */
-  title?: string;
 }
 
 /** A value out of a long list. A press opens the list; a stored value that it lacks still shows. */
@@ -17,7 +15,6 @@ export function OptionField<Value extends string>({
   options,
   value,
   onChange,
-  title,
   searchPlaceholder,
   ...field
 }: OptionFieldProps<Value>) {
@@ -28,7 +25,7 @@ export function OptionField<Value extends string>({
       <FieldButton {...field} value={shown} onPress={onChange && (() => setOpen(true))} />
       {open && onChange && (
         <OptionSheet
-          title={title ?? field.label}
+          title={field.label}
           options={options}
           value={value}
           searchPlaceholder={searchPlaceholder}

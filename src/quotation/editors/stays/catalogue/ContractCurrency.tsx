@@ -3,7 +3,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import type { CostFx } from '@/models/stays/rates/resolveRateFx';
 import type { CatalogueSelection } from '@/models/stays/rooms/catalogueSelection';
 import { Notice } from '@/ui/editor/Notice';
-import { buysAbroad, PurchaseRateField } from './PurchaseRateField';
+import { buysInAnother, PurchaseRateField } from './PurchaseRateField';
 
 export interface ContractCurrencyProps {
   selection: Pick<CatalogueSelection, 'rateFx' | 'rateCurrency'>;
@@ -34,7 +34,7 @@ export function ContractCurrency({ selection, baseCurrency, costFx, onSetPurchas
   const asStated = `The rates below are in ${currency}, as the contract states them.`;
   if (!onSetPurchaseRate)
     return <Notice {...notice} detail={`${asStated} Add the room by hand at its ${baseCurrency} rate instead.`} />;
-  if (buysAbroad(costFx.costCurrency, baseCurrency))
+  if (buysInAnother(costFx.costCurrency, baseCurrency, currency))
     return (
       <Notice
         {...notice}

@@ -37,3 +37,7 @@ export function PurchaseRateField({ currency, base, action, notchColor, onBuy }:
 export function buysAbroad(costCurrency: string, base: string): boolean {
   return costCurrency !== '' && costCurrency.toUpperCase() !== base.toUpperCase();
 }
+
+/** A rate card in this currency is then beyond it. Its own purchase currency may still lack the rate. */
+export const buysInAnother = (costCurrency: string, base: string, currency: string): boolean =>
+  buysAbroad(costCurrency, base) && costCurrency.toUpperCase() !== currency.toUpperCase();

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 import { MoneyRow } from '@/ui/editor/MoneyRow';
 import { type RowTone, TONE_TEXT } from '@/ui/rows/rowTone';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -18,7 +19,7 @@ export const RoomLedgerBlock = ({ ledger, currency, verdict }: RoomLedgerBlockPr
       ))}
       <View className="h-px bg-outline-variant" />
       <MoneyRow strong label="Total" cost={ledger.cost} sell={ledger.sell} currency={currency} />
-      {ledger.cost > 0 && <Text className={`type-body-md ${TONE_TEXT[verdict.tone]}`}>{verdict.text}</Text>}
+      {ledger.cost > 0 && <Text className={`type-body-md ${TONE_TEXT[verdict.tone]}`}>{typeset(verdict.text)}</Text>}
     </View>
   </SheetField>
 );

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { typeset } from '@/core/text/typeset';
 import { lineTotals } from '@/models/transport/lineTotals';
 import type { TransportDetails } from '@/models/transport/TransportLine';
 import { pricingNote } from '@/models/transport/transportTexts';
@@ -16,7 +17,7 @@ export function LineTotal({ line, currency }: { line: TransportDetails; currency
       <MoneyRow strong label="Line total" note={pricingNote(line)} {...{ sell, cost, currency }} />
       {sell > 0 && (
         <Text className={`type-body-md ${margin < 0 ? 'text-error' : 'text-success'}`}>
-          {marginText(sell, cost, currency)}
+          {typeset(marginText(sell, cost, currency))}
         </Text>
       )}
       {extras > 0 && (

@@ -7,13 +7,14 @@ import { withBasis } from '@/models/transport/transportEdits';
 import { basisOf, pricingNote, unitLabel } from '@/models/transport/transportTexts';
 import { BASIS_OPTIONS } from '@/models/transport/transportVocabulary';
 import { QuietButton } from '@/ui/buttons/QuietButton';
+import { Notice } from '@/ui/editor/Notice';
 import { Stepper } from '@/ui/editor/Stepper';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
+import { ChoiceField } from '@/ui/fields/ChoiceField';
 import { FieldButton } from '@/ui/fields/FieldButton';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
-import { ChoiceField } from '../../lines/ChoiceField';
 import { PricePair, type PricePairProps } from '../../price/PricePair';
 import { DerivedPrices } from './DerivedPrices';
 import { withDayRate } from './lineEdits';
@@ -29,15 +30,25 @@ export interface PricingBlockProps {
 }
 
 export function PricingBlock({ editor, onChooseService, ...money }: PricingBlockProps) {
-  const { line, change, card, party, pickStrategy } = editor;
+  const { line, change, card, party, interim, pickStrategy } = editor;
   const { strategyType, quantity } = line;
   const price = (fields: Partial<TransportDetails>) => change((now) => settle({ ...now, ...fields }));
   const basis = basisOf(line);
   const hasServices = !!card?.services.length;
+  const foreign = card?.pricedIn;
+  const noServices = foreign ? `Its services are priced in ${foreign}` : 'This vehicle has no services';
 
   return (
     <SheetField label={`Pricing · ${pricingNote(line)}`}>
       <View className="gap-5">
+        {!!foreign && (
+          <Notice
+            tone="warning"
+            icon="swap-horizontal"
+            title={`This vehicle is priced in ${foreign}`}
+            detail={`Enter its price in ${money.currency}.`}
+          />
+        )}
         <ChoiceField label="Priced by" hint={getStrategy(strategyType).hint}>
           <ChoiceChips options={strategyOptions(line)} value={strategyType} onChange={pickStrategy} />
         </ChoiceField>
@@ -45,7 +56,7 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
           <FieldButton
             label="Service"
             value={line.serviceName}
-            placeholder={hasServices ? 'Choose a service' : 'This vehicle has no services'}
+            placeholder={hasServices ? 'Choose a service' : noServices}
             helper={seasonHelp(card)}
             helperTone="warning"
             onPress={hasServices ? onChooseService : undefined}
@@ -126,7 +137,11 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
             onSell={(sellingPrice) => price({ sellingPrice })}
           />
         ) : (
-          <DerivedPrices line={line} currency={money.currency} onSell={(sellingPrice) => price({ sellingPrice })} />
+          <DerivedPrices
+            {...{ line, interim }}
+            currency={money.currency}
+            onSell={(sellingPrice) => price({ sellingPrice })}
+          />
         )}
       </View>
     </SheetField>

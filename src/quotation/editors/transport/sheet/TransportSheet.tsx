@@ -1,6 +1,8 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 
+import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
+import type { CostFx } from '@/models/stays/rates/resolveRateFx';
 import { isFleet, type TransportLine } from '@/models/transport/TransportLine';
 import { withTransferType } from '@/models/transport/transportEdits';
 import { transportIssues } from '@/models/transport/transportIssues';
@@ -35,6 +37,8 @@ export interface TransportSheetProps<Line extends TransportLine> {
   line: Line;
   isNew: boolean;
   currency: string;
+  /** Left out where the record has no purchase currency. */
+  costFx?: CostFx;
   defaultMarkup: number | null;
   subject?: 'quotation' | 'booking';
   /** Under the line's problems. */
@@ -53,18 +57,32 @@ export interface TransportSheetProps<Line extends TransportLine> {
 /** Edits a copy of one transport line. */
 export function TransportSheet<Line extends TransportLine>(props: TransportSheetProps<Line>) {
   const { isNew, currency, defaultMarkup, subject = 'quotation', onClose } = props;
-  const editor = useLineEditor(props.line, props.draft);
+  const editor = useLineEditor(props.line, props.draft, props);
   const [picker, setPicker] = useState<'vehicle' | 'service' | null>(null);
   const [refusals, setRefusals] = useState(0);
+  /** A save that waits for the price of the trip's dates, and what follows it. */
+  const [waiting, setWaiting] = useState<{ next?: (saved: Line) => void } | null>(null);
   const { line, change, party, card, availability } = editor;
   const edited = { ...props.line, ...line };
 
+  const isReading = editor.interim === 'reading';
   const save = (next?: (saved: Line) => void) => {
     if (needsVehicle(line)) return setRefusals(refusals + 1);
+    if (isReading) return setWaiting({ next });
     props.onSave(edited);
     next?.(edited);
     onClose();
   };
+  const priceArrived = useEffectEvent(() => {
+    setWaiting(null);
+    save(waiting?.next);
+    if (editor.interim === 'base') snackbar('Saved at the base price. The one for the trip’s dates has not arrived.');
+  });
+  const isDue = waiting !== null && !isReading;
+  useEffect(() => {
+    if (isDue) priceArrived();
+  }, [isDue]);
+
   const remove = () => {
     props.onRemove(line.key);
     onClose();
@@ -87,7 +105,12 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
         title={sheetTitle(line, isNew)}
         // A refused save leads back to the top, where the vehicle is asked for.
         scrollKey={String(refusals)}
-        primary={{ label: isNew ? 'Add transport' : 'Save transport', onPress: () => save() }}
+        primary={{
+          label: isNew ? 'Add transport' : 'Save transport',
+          loading: waiting !== null,
+          loadingLabel: 'Reading the price…',
+          onPress: () => save(),
+        }}
         onClose={onClose}
       >
         {!isNew && (

@@ -49,6 +49,7 @@ test.each<[string, Partial<TransportLine>, string[]]>([
 ])('the trip’s price arrives after %s', (_, meanwhile, prices) => {
   const service = { _id: 'airport', costPrice: 840, sellingPrice: 1010 };
   const line = { ...withService(cab({ strategyType: 'serviceType' }), service), ...meanwhile };
-  const priced = withTripPrice(line, { vehicleId: 'innova', service }, { costPrice: 1050, sellingPrice: 1260 });
+  const price = { costPrice: 525, sellingPrice: 630 };
+  const priced = withTripPrice(line, { vehicleId: 'innova', service }, price, (amount) => Number(amount) * 2);
   expect([priced.costPrice, priced.sellingPrice]).toEqual(prices);
 });

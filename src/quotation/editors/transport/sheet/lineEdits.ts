@@ -1,4 +1,5 @@
 import { toNum } from '@/models/line/toNum';
+import type { ToBase } from '@/models/stays/rates/resolveRateFx';
 import { seedFromCard, settle } from '@/models/transport/settle';
 import { distanceOf, isFleet, type TransportDetails } from '@/models/transport/TransportLine';
 import type { RateCardService, VehicleRateCard } from '@/models/transport/VehicleRateCard';
@@ -47,11 +48,12 @@ export function withTripPrice<Line extends TransportDetails>(
   line: Line,
   asked: { vehicleId: string; service: RateCardService },
   price: ServiceTripPrice,
+  toBase: ToBase,
 ): Line {
   const { vehicleId, service } = asked;
   if (line.strategyType !== 'serviceType' || line.vehicleId !== vehicleId || line.serviceId !== service._id)
     return line;
   const priced = (side: 'costPrice' | 'sellingPrice') =>
-    toNum(line[side]) === toNum(service[side]) ? String(toNum(price[side] ?? service[side])) : line[side];
+    price[side] != null && toNum(line[side]) === toNum(service[side]) ? String(toBase(toNum(price[side]))) : line[side];
   return { ...line, costPrice: priced('costPrice'), sellingPrice: priced('sellingPrice') };
 }

@@ -52,6 +52,11 @@ export function distanceHelp(line: TransportDetails): string | undefined {
     : `The rate card bills at least ${minimum} km a day.`;
 }
 
+export const INTERIM_PRICE = {
+  reading: 'Reading the price for the trip’s dates…',
+  base: 'This is the base price. The one for the trip’s dates has not arrived.',
+} as const;
+
 /** How a price that is only shown has come about. */
 export function derivation(line: TransportDetails, side: 'cost' | 'selling', currency: string): string | undefined {
   const dayRate = toNum(line[`${side}RatePerDay`]);

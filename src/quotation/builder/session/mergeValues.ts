@@ -1,0 +1,113 @@
+import { isRecord } from '@/records/bookings/form/storedFields';
+import { sameChoice } from './looseEqual';
+
+/** Lays what the user changed since `initial` over `theirs`, which somebody else has changed since. */
+export type Merge = (initial: unknown, mine: unknown, theirs: unknown) => unknown;
+
+type Fields = Record<string, unknown>;
+
+/** Made anew whenever a record is read. */
+const IDENTITY = new Set(['key', '_id']);
+
+const content = (value: unknown): unknown =>
+  JSON.parse(JSON.stringify(value ?? null, (field, inner) => (IDENTITY.has(field) ? undefined : inner)));
+
+const isSame = (a: unknown, b: unknown) => a === b || sameChoice(content(a), content(b));
+
+/** For what only makes sense as one: the user's as soon as they changed any of it. */
+export const whole: Merge = (initial, mine, theirs) => (isSame(initial, mine) ? theirs : mine);
+
+const contentFields = (...records: Fields[]) =>
+  Object.keys(Object.assign({}, ...records)).filter((field) => !IDENTITY.has(field));
+
+/** Each field by itself, or by a rule of its own. */
+export function fieldByField(rules: Readonly<Record<string, Merge>> = {}): Merge {
+  return (initial = {}, mine = {}, theirs = {}) => {
+    if (!isRecord(initial) || !isRecord(mine) || !isRecord(theirs)) return whole(initial, mine, theirs);
+    const merged = { ...theirs };
+    for (const field of contentFields(initial, mine)) {
+      const value = (rules[field] ?? whole)(initial[field], mine[field], theirs[field]);
+      if (value === undefined) delete merged[field];
+      else merged[field] = value;
+    }
+    return merged;
+  };
+}
+
+/** A priced line: its amounts belong together, so where both have changed the same the whole line is the user's. */
+export const line: Merge = (initial, mine, theirs) => {
+  if (!isRecord(initial) || !isRecord(mine) || !isRecord(theirs)) return whole(initial, mine, theirs);
+  const isContested = (field: string) =>
+    ![
+      [initial, mine],
+      [initial, theirs],
+      [mine, theirs],
+    ].some(([one, other]) => isSame(one?.[field], other?.[field]));
+  return contentFields(initial, mine).some(isContested)
+    ? { ...mine, key: theirs.key }
+    : fieldByField()(initial, mine, theirs);
+};
+
+/** For each item of the first list the one that it has become in the second. */
+type Pairing = (initial: readonly unknown[], theirs: readonly unknown[]) => Map<unknown, unknown>;
+
+const likeness = (a: unknown, b: unknown) =>
+  isRecord(a) && isRecord(b) ? Object.keys(a).filter((field) => isSame(a[field], b[field])).length : 0;
+
+/** Read anew, a list has other keys: an item is known by what it says, else it is the one that says most of the same. */
+const byContent: Pairing = (initial, theirs) => {
+  const pairs = new Map<unknown, unknown>();
+  const free = new Set(theirs);
+  const pair = (item: unknown, found: unknown) => {
+    pairs.set(item, found);
+    free.delete(found);
+  };
+  for (const [index, item] of initial.entries()) {
+    const found = [theirs[index], ...free].find((other) => free.has(other) && isSame(item, other));
+    if (found !== undefined) pair(item, found);
+  }
+  for (const item of initial.filter((one) => !pairs.has(one))) {
+    const [closest] = [...free].sort((a, b) => likeness(item, b) - likeness(item, a));
+    if (closest !== undefined) pair(item, closest);
+  }
+  return pairs;
+};
+
+const keyOf = (item: unknown) => (isRecord(item) ? item.key : item);
+
+/** For items whose keys are stored with them. */
+export const byKey: Pairing = (initial, theirs) =>
+  new Map(initial.map((item) => [item, theirs.find((other) => keyOf(other) === keyOf(item))]));
+
+/**
+ * Item by item. What either side added stays, and what either removed goes, unless the user has changed it. The order
+ * is the other side's until the user adds, removes or moves something.
+ */
+export function itemByItem(mergeItem: Merge, pairing = byContent): Merge {
+  return (initial, mine, theirs) => {
+    if (!Array.isArray(initial) || !Array.isArray(mine) || !Array.isArray(theirs)) return whole(initial, mine, theirs);
+    if (isSame(initial, mine)) return theirs;
+
+    const pairs = pairing(initial, theirs);
+    /** Each with the item of the other side that it stands for. */
+    const kept = mine.flatMap((item: unknown): { item: unknown; other?: unknown }[] => {
+      const began = initial.find((one) => keyOf(one) === keyOf(item));
+      const other = pairs.get(began);
+      if (other !== undefined) return [{ item: mergeItem(began, item, other), other }];
+      return began === undefined || !isSame(began, item) ? [{ item }] : [];
+    });
+
+    const isInOrder = initial.map(keyOf).join() === mine.map(keyOf).join();
+    if (isInOrder) {
+      const merged = theirs.map((other) => kept.find((one) => one.other === other)?.item ?? other);
+      return [...merged, ...kept.filter(({ other }) => other === undefined).map(({ item }) => item)];
+    }
+    const known = new Set(pairs.values());
+    for (const [index, other] of theirs.entries()) {
+      if (known.has(other)) continue;
+      const places = theirs.slice(0, index).map((ahead) => kept.findIndex((one) => one.other === ahead));
+      kept.splice((places.findLast((place) => place >= 0) ?? -1) + 1, 0, { item: other, other });
+    }
+    return kept.map(({ item }) => item);
+  };
+}
