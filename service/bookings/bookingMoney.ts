@@ -1,6 +1,7 @@
 import { round2 } from '@/core/money/moneyRounding';
 import type { Booking, BookingInstallment } from '@/records/bookings/Booking';
 import type { BookingPayment } from '@/records/bookings/payments/BookingPayment';
+import { isPastDue } from '@/records/bookings/payments/isPastDue';
 import { readAmount } from '@/records/bookings/readAmount';
 
 const DECIMALS = new Set([
@@ -31,7 +32,7 @@ const counts = ({ isDeleted, status }: BookingPayment) => !isDeleted && status =
 
 function statusOf(due: number, paid: number, dueDate: string | null | undefined, now: Date): string {
   if (paid >= due) return 'paid';
-  if (dueDate && new Date(dueDate) < now) return 'overdue';
+  if (isPastDue(dueDate, now)) return 'overdue';
   return paid > 0 ? 'partial' : 'pending';
 }
 

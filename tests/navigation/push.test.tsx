@@ -33,6 +33,7 @@ jest.mock('expo-notifications', () => ({
     return { remove: () => {} };
   },
   addNotificationReceivedListener: () => ({ remove: () => {} }),
+  unregisterForNotificationsAsync: async () => {},
   setNotificationHandler: () => {},
   getPermissionsAsync: async () => ({ granted: false, status: 'denied', canAskAgain: false }),
 }));

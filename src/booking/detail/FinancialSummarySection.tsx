@@ -7,6 +7,7 @@ import { plural } from '@/core/text/plural';
 import type { Booking } from '@/records/bookings/Booking';
 import type { PaymentPosition } from '@/records/bookings/payments/PaymentPosition';
 import { bookingMoney } from '@/records/bookings/payments/paymentTexts';
+import { planGap } from '@/records/bookings/payments/planGap';
 import { Callout } from '@/ui/act/Callout';
 import { ToneBadge, type ToneBadgeProps } from '@/ui/badges/ToneBadge';
 import { QuietButton } from '@/ui/buttons/QuietButton';
@@ -28,14 +29,21 @@ export function FinancialSummarySection({
   position,
   onRecordPayment,
 }: MoneyProps & { onRecordPayment?: () => void }) {
-  const { contract, received, refundDue, balance, lastPayment, awaitingCount, amendments, settled } = position;
+  const { cancelled, contract, received, refundDue, balance, lastPayment, awaitingCount, amendments, settled } =
+    position;
   const money = (amount: number) => bookingMoney(booking, amount);
+  const gap = planGap(booking, money);
+  const owed =
+    refundDue > 0
+      ? { value: money(refundDue), label: 'refund due' }
+      : { value: money(balance), label: 'balance due', muted: balance <= 0 };
   return (
     <OverviewCard
       title="Financial summary"
       subtitle="What the customer owes, and what has been collected"
       trailing={
         onRecordPayment &&
+        !cancelled &&
         balance > 0 && <QuietButton icon="card-outline" label="Record payment" onPress={onRecordPayment} />
       }
     >
@@ -43,20 +51,25 @@ export function FinancialSummarySection({
         stats={[
           { value: money(contract), label: 'booking total' },
           { value: money(received), label: 'received' },
-          refundDue > 0
-            ? { value: money(refundDue), label: 'refund due' }
-            : { value: money(balance), label: 'balance due', muted: balance <= 0 },
+          ...(cancelled ? [] : [owed]),
         ]}
       />
       {contract > 0 && <Collected booking={booking} position={position} />}
-      <NextPayment booking={booking} position={position} />
+      {cancelled ? (
+        <FactRow icon="swap-horizontal" label="Settlement" value={cancelled.title} hint={cancelled.detail} />
+      ) : (
+        <NextPayment booking={booking} position={position} />
+      )}
+      {gap && <Callout tone="warning">{`${gap.text}. ${gap.detail}`}</Callout>}
       <Milestone icon="wallet-outline" label="Deposit" reached={position.depositReceived} at={position.depositAt} />
-      <Milestone
-        icon="checkmark-done-outline"
-        label="Full payment"
-        reached={settled}
-        at={settled ? position.fullAt : null}
-      />
+      {(settled || !cancelled) && (
+        <Milestone
+          icon="checkmark-done-outline"
+          label="Full payment"
+          reached={settled}
+          at={settled ? position.fullAt : null}
+        />
+      )}
       <FactRow
         icon="receipt-outline"
         label="Last payment"
@@ -107,24 +120,25 @@ function standingOf(
 }
 
 function Collected({ booking, position }: MoneyProps) {
-  const { pct, settled } = position;
-  // A whole share can come out of the division with dust behind it.
-  const share = pct.toFixed(Number.isInteger(roundTo(pct, 9)) ? 0 : 1);
+  const { cancelled, pct, settled } = position;
   return (
     <View className="gap-2 pb-1">
       <View className="flex-row justify-between gap-3">
         <Text className="type-body-md text-on-surface-variant">Collected so far</Text>
-        <Text className="type-title-sm text-on-surface">{share}%</Text>
+        <Text className="type-title-sm text-on-surface">{roundTo(pct, 1)}%</Text>
       </View>
       <Meter size="lg" label="Payment collected" ratio={Math.round(pct) / 100} tone={settled ? 'success' : 'primary'} />
-      <ToneBadge {...standingOf(booking, position)} />
+      {!cancelled && <ToneBadge {...standingOf(booking, position)} />}
     </View>
   );
 }
 
 function NextPayment({ booking, position: { nextDue, settled } }: MoneyProps) {
   const row = { icon: 'calendar-number-outline', label: 'Next payment' } as const;
-  if (!nextDue) return <FactRow {...row} value={settled ? 'Nothing left to collect' : 'No schedule set'} />;
+  if (!nextDue) {
+    const none = booking.payments?.installments?.length ? 'No instalment is open' : 'No schedule set';
+    return <FactRow {...row} value={settled ? 'Nothing left to collect' : none} />;
+  }
   const amount = (
     <View className="flex-row flex-wrap items-center gap-x-2">
       <Text className="type-body-lg text-on-surface">{bookingMoney(booking, nextDue.open)}</Text>

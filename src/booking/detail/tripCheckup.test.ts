@@ -33,6 +33,17 @@ it.each<[Booking['payments'], string, string, number, string]>([
   ]);
 });
 
+it('asks nothing more of a cancelled booking', () => {
+  const payments = { ...PAID, totalPaid: 250, installments: [{ dueAmount: 750, dueDate: '2031-03-01' }] };
+  const booking = {
+    payments,
+    status: 'cancelled',
+    cancellation: { refundAmount: 250, refundStatus: 'pending' },
+  } as const;
+  const { checks } = tripCheckup(booking, resolveBookingPaymentPosition(booking, null, NOW), NOTHING, NOW);
+  expect(checks[1]).toMatchObject({ status: 'none', detail: 'Refund pending · ₹250 refund' });
+});
+
 it('gives no points for a list that could not be read, and no verdict before the lists are there', () => {
   expect(checkup(PAID, { suppliers: null, documents: null })).toMatchObject({
     score: 50,

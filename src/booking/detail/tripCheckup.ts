@@ -59,8 +59,9 @@ function documentSummaryOf(documents: readonly ReadinessDocument[]): DocumentRea
   };
 }
 
-function paymentStatus({ contract, overdueCount, refundDue, settled, received }: PaymentPosition): ReadinessStatus {
-  if (contract <= 0) return 'none';
+function paymentStatus(position: PaymentPosition): ReadinessStatus {
+  const { cancelled, contract, overdueCount, refundDue, settled, received } = position;
+  if (cancelled || contract <= 0) return 'none';
   if (overdueCount > 0) return 'blocked';
   if (refundDue > 0) return 'pending';
   if (settled) return 'ready';
@@ -68,7 +69,9 @@ function paymentStatus({ contract, overdueCount, refundDue, settled, received }:
 }
 
 function paymentDetail(booking: Booking, position: PaymentPosition): string {
-  const { contract, refundDue, settled, pct, balance, overdueCount, overdueAmount, awaitingCount } = position;
+  const { cancelled, contract, refundDue, settled, pct, balance, overdueCount, overdueAmount, awaitingCount } =
+    position;
+  if (cancelled) return joinDetails([cancelled.title, cancelled.detail]);
   if (contract <= 0) return 'No amount to collect';
   if (refundDue > 0) return `Paid in full · ${bookingMoney(booking, refundDue)} to refund`;
   if (settled) return 'Paid in full';

@@ -1,6 +1,8 @@
 import { Text, View } from 'react-native';
 import { plural } from '@/core/text/plural';
+import { commissionNow } from '@/quotation/pricing/commission';
 import type { Booking } from '@/records/bookings/Booking';
+import { cancelledStanding, commissionNote } from '@/records/bookings/payments/paymentTexts';
 import { ActSection } from '@/ui/act/ActSection';
 import { Meter } from '@/ui/meter/Meter';
 import { useLargeText } from '@/ui/rows/useLargeText';
@@ -10,7 +12,8 @@ import { bookingCurrencyOf, paymentProgress, paymentTotalsOf } from './paymentFi
 
 export interface BookingStandingProps {
   booking: Booking;
-  paymentCount: number;
+  /** Undefined until the payment records are there. */
+  paymentCount: number | undefined;
   money: (amount: number) => string;
 }
 
@@ -20,16 +23,28 @@ export function BookingStanding({ booking, paymentCount, money }: BookingStandin
   const progress = paymentProgress(totalPaid, totalAmount);
   const isOwed = balanceDue > SETTLED_WITHIN;
   const isLarge = useLargeText();
+  const cancelled = cancelledStanding(booking);
+  const commission = commissionNow(booking.selectedPackage?.pricing ?? {}).agentCommission.amount;
+  const ofPartner = commissionNote(balanceDue, commission, money);
   return (
     <ActSection icon="wallet-outline" title="Where this booking stands">
       <View className="gap-4 rounded-2xl bg-surface-container p-4">
-        <View accessible>
-          <Text className="type-label-md text-caption">Still owed</Text>
-          <Text className={`type-headline-md ${isOwed ? 'text-error' : 'text-success'}`}>{money(balanceDue)}</Text>
-          <Text className="type-body-sm text-caption">
-            {isOwed ? `${progress}% collected so far` : 'Nothing outstanding'}
-          </Text>
-        </View>
+        {cancelled ? (
+          <View accessible>
+            <Text className="type-label-md text-caption">Settlement</Text>
+            <Text className="type-title-lg text-on-surface">{cancelled.title}</Text>
+            {!!cancelled.detail && <Text className="type-body-sm text-caption">{cancelled.detail}</Text>}
+          </View>
+        ) : (
+          <View accessible>
+            <Text className="type-label-md text-caption">Still owed</Text>
+            <Text className={`type-headline-md ${isOwed ? 'text-error' : 'text-success'}`}>{money(balanceDue)}</Text>
+            <Text className="type-body-sm text-caption">
+              {isOwed ? `${progress}% collected so far` : 'Nothing outstanding'}
+            </Text>
+            {!!ofPartner && <Text className="type-body-sm text-on-surface">{ofPartner}</Text>}
+          </View>
+        )}
         <View className={`gap-4 ${isLarge ? '' : 'flex-row'}`}>
           <Figure
             label="Booking value"
@@ -39,7 +54,7 @@ export function BookingStanding({ booking, paymentCount, money }: BookingStandin
           <Figure
             label="Received"
             amount={money(totalPaid)}
-            note={`${plural(paymentCount, 'payment')} on record`}
+            note={paymentCount === undefined ? '' : `${plural(paymentCount, 'payment')} on record`}
             isGood={totalPaid > 0}
           />
         </View>

@@ -17,6 +17,8 @@ type MethodBlock = { title: string; entries: readonly MethodField[] };
 const WORDS = { autoCapitalize: 'words' } as const;
 const CAPITALS = { autoCapitalize: 'characters' } as const;
 const DIGITS = { keyboardType: 'number-pad' } as const;
+/** Of a whole number, typed or pasted, only its end is stored. */
+const LAST_FOUR = { ...DIGITS, keep: (text: string) => text.replace(/\D/g, '').slice(-4) };
 
 const BLOCKS: Readonly<Record<string, MethodBlock>> = {
   bank_transfer: {
@@ -31,14 +33,14 @@ const BLOCKS: Readonly<Record<string, MethodBlock>> = {
       },
       { field: 'branchName', label: 'Branch', ...WORDS },
       { field: 'ifscCode', label: 'IFSC code', ...CAPITALS },
-      { field: 'accountNumber', label: 'Account number', helper: 'Last four digits only.', maxLength: 4, ...DIGITS },
+      { field: 'accountNumber', label: 'Account number', helper: 'Last four digits only.', ...LAST_FOUR },
     ],
   },
   card: {
     title: 'Card',
     entries: [
       { field: 'cardType', label: 'Card type', options: CARD_TYPE_OPTIONS },
-      { field: 'cardLast4', label: 'Last 4 digits *', maxLength: 4, ...DIGITS },
+      { field: 'cardLast4', label: 'Last 4 digits *', ...LAST_FOUR },
       { field: 'cardBrand', label: 'Card brand', ...WORDS },
       { field: 'cardHolderName', label: 'Cardholder name', ...WORDS },
       { field: 'transactionRef', label: 'Transaction reference *', ...CAPITALS },

@@ -1,7 +1,9 @@
 import { Pressable, Text, View } from 'react-native';
 import { todayKey } from '@/core/dates/dayKey';
+import { decimalCharacters, percentCharacters } from '@/core/money/decimalCharacters';
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
+import { readAmount } from '@/records/bookings/readAmount';
 import { ActSection } from '@/ui/act/ActSection';
 import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
@@ -17,7 +19,7 @@ import { SheetField } from '@/ui/sheet/SheetField';
 import type { LiveInstallment } from './liveInstallments';
 import { MethodFields } from './MethodFields';
 import { PaymentField } from './PaymentField';
-import { effectivePaymentStatus } from './PaymentForm';
+import { effectivePaymentStatus, type PaymentForm } from './PaymentForm';
 import { NOTES_MAX, QUICK_AMOUNT_PERCENTAGES, STATUS_OPTIONS } from './paymentOptions';
 import type { PaymentFields } from './usePaymentForm';
 
@@ -61,16 +63,13 @@ export function PaymentDetails({ fields, installment, currency, methods, offersT
         <View className="gap-5 pt-1">
           <View className="gap-3">
             <PaymentField
-              decimal
               fields={fields}
               field="amount"
-              label={`Amount received (${currency}) *`}
+              label={`${form.tdsApplicable ? 'Amount settled, TDS included' : 'Amount received'} (${currency}) *`}
+              keyboardType="decimal-pad"
+              keep={decimalCharacters}
               editable={!!installment}
-              helper={
-                installment
-                  ? `${formatMoney(balance, currency)} is owed on ${installment.label}.`
-                  : 'Choose an instalment above first.'
-              }
+              helper={amountHelper(form, installment, currency)}
             />
             {balance > 0 && <QuickAmounts fields={fields} balance={balance} currency={currency} />}
           </View>
@@ -102,6 +101,18 @@ export function PaymentDetails({ fields, installment, currency, methods, offersT
       </ActSection>
     </>
   );
+}
+
+function amountHelper(
+  { amount, tdsApplicable, tdsAmount }: PaymentForm,
+  installment: LiveInstallment | undefined,
+  currency: string,
+): string {
+  if (!installment) return 'Choose an instalment above first.';
+  if (!tdsApplicable) return `${formatMoney(installment.balanceAmount, currency)} is owed on ${installment.label}.`;
+  const deducted = readAmount(tdsAmount);
+  const arrives = round2(readAmount(amount) - deducted);
+  return `${formatMoney(arrives, currency)} arrives, ${formatMoney(deducted, currency)} is TDS.`;
 }
 
 type Block = Pick<PaymentDetailsProps, 'fields' | 'currency'>;
@@ -169,7 +180,14 @@ const Deduction = ({ fields, currency }: Block) => (
     />
     {fields.form.tdsApplicable && (
       <>
-        <PaymentField percentage selectTextOnFocus fields={fields} field="tdsRate" label="TDS rate (%)" />
+        <PaymentField
+          selectTextOnFocus
+          fields={fields}
+          field="tdsRate"
+          label="TDS rate (%)"
+          keyboardType="decimal-pad"
+          keep={percentCharacters}
+        />
         <TextField
           readOnly
           label={`TDS amount (${currency})`}

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
 
-import { decimalCharacters, percentCharacters } from '@/core/money/decimalCharacters';
 import { TextField, type TextFieldProps } from '@/ui/fields/TextField';
 
 import type { PaymentText } from './PaymentForm';
@@ -12,10 +11,8 @@ export interface PaymentFieldProps extends Omit<TextFieldProps, 'value'> {
   field: PaymentText;
   /** Where the keyboard's key leads. */
   nextField?: PaymentText;
-  /** Takes digits and points only. */
-  decimal?: boolean;
-  /** The same, with a comma as the decimal point. */
-  percentage?: boolean;
+  /** What is kept of the typed text. */
+  keep?: (text: string) => string;
 }
 
 /** One text of the payment form. The first wrong one takes the focus, which brings it into view. */
@@ -23,8 +20,7 @@ export function PaymentField({
   fields,
   field,
   nextField,
-  percentage = false,
-  decimal = percentage,
+  keep = (text) => text,
   editable = true,
   ...input
 }: PaymentFieldProps) {
@@ -38,12 +34,11 @@ export function PaymentField({
     <TextField
       ref={ref}
       next={nextField && { current: { focus: () => fields.focus(nextField) } }}
-      keyboardType={decimal ? 'decimal-pad' : 'default'}
       {...input}
       value={form[field]}
       error={errors[field]}
       editable={editable && !busy}
-      onChangeText={(text) => set(field, percentage ? percentCharacters(text) : decimal ? decimalCharacters(text) : text)}
+      onChangeText={(text) => set(field, keep(text))}
     />
   );
 }

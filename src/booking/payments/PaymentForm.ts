@@ -92,6 +92,14 @@ const REQUIRED: Readonly<Record<string, Partial<Record<PaymentText, string>>>> =
   emi: { transactionRef: 'EMI reference number is required' },
 };
 
+/** What is wrong whatever the method: another method has other fields, or asks less of the same one. */
+export const withoutMethodErrors = ({ installment, payerName, amount, paymentDate }: PaymentErrors): PaymentErrors => ({
+  installment,
+  payerName,
+  amount,
+  paymentDate,
+});
+
 /** One message for each field that is wrong, in the order in which the sheet shows the fields. */
 export function validatePaymentForm(
   form: PaymentForm,
@@ -112,7 +120,7 @@ export function validatePaymentForm(
     ? { transactionRef: 'Transaction reference is required' }
     : (REQUIRED[form.paymentMethod] ?? {});
   for (const [field, message] of Object.entries(required) as [PaymentText, string][]) {
-    if (!form[field].trim()) errors[field] = message;
+    if (!form[field].trim() || (field === 'cardLast4' && form[field].length < 4)) errors[field] = message;
   }
   return errors;
 }

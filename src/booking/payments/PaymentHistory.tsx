@@ -4,13 +4,13 @@ import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import { ActSection } from '@/ui/act/ActSection';
-import { Callout } from '@/ui/act/Callout';
 import { Badge } from '@/ui/badges/Badge';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import { Icon } from '@/ui/icons/Icon';
 import { PAYMENT_METHOD_ICONS } from '@/ui/icons/paymentMethodIcons';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
+import { Failed } from '@/ui/states/Failed';
 import { PageLoader } from '@/ui/states/PageLoader';
 
 import type { HistoryPayment } from './paymentFigures';
@@ -25,12 +25,13 @@ interface RowActs {
 export interface PaymentHistoryProps extends RowActs {
   history: readonly HistoryPayment[];
   loading: boolean;
-  failure: string | null;
+  error: unknown;
+  onRetry: () => unknown;
 }
 
-export function PaymentHistory({ history, loading, failure, ...acts }: PaymentHistoryProps) {
+export function PaymentHistory({ history, loading, error, onRetry, ...acts }: PaymentHistoryProps) {
   if (loading) return <PageLoader label="Loading payments…" />;
-  const problem = !!failure && <Callout tone="error">{failure}</Callout>;
+  const problem = !!error && <Failed error={error} what="the payments" onRetry={onRetry} />;
   if (history.length === 0) {
     return (
       problem || (

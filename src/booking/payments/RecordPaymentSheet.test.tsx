@@ -30,7 +30,15 @@ it('records a part payment with its invoice, and deletes it from the history', a
   expect(screen.getByText('Please fix the errors before submitting')).toBeTruthy();
   expect(screen.getByText('UTR number is required for bank transfers')).toBeTruthy();
 
+  await press('Card', 'radio');
+  const lastFour = () => screen.getByLabelText('Last 4 digits *');
+  fireEvent.changeText(lastFour(), '4111 1111 1111 1234');
+  expect(lastFour().props.value).toBe('1234');
+  await press('Record payment');
+  expect(screen.getByText(/^Transaction reference is required/)).toBeTruthy();
+
   await fillIn('₹2,500.10');
+  expect(screen.queryByText(/is required|fix the errors/)).toBeNull();
   await act(() => cache.refetchQueries());
   expect(screen.getByText('Recording ₹2,500.10 by Cash')).toBeTruthy();
   await press('Record payment');

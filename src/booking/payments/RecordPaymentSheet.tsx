@@ -14,6 +14,7 @@ import { plural } from '@/core/text/plural';
 import { sentence } from '@/core/text/sentence';
 import { useBooking, useBookingPayments, useDeletePayment, useRecordPayment } from '@/records/bookings/bookingQueries';
 import { bookingParty } from '@/records/bookings/bookingTexts';
+import { planGap } from '@/records/bookings/payments/planGap';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { Callout } from '@/ui/act/Callout';
 import { useSubmit } from '@/ui/act/useSubmit';
@@ -29,9 +30,11 @@ import { PaymentDetails } from './PaymentDetails';
 import type { PaymentForm } from './PaymentForm';
 import { PaymentHistory } from './PaymentHistory';
 import { type HistoryPayment, paymentHistoryOf } from './paymentFigures';
-import { usePaymentForm } from './usePaymentForm';
+import { type PaymentFields, usePaymentForm } from './usePaymentForm';
 
 type PaymentTab = 'record' | 'history';
+
+const WRONG_FIELDS = 'Please fix the errors before submitting';
 
 export interface RecordPaymentSheetProps {
   bookingId: string;
@@ -57,6 +60,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
   const customerName = booking ? booking.metadata?.leadTraveller?.name || bookingParty(booking) : '';
   const currency = booking?.currency?.baseCurrency || settings?.currency || 'INR';
   const money = (amount: number) => formatMoney(amount, currency);
+  const gap = booking && planGap(booking, money);
 
   const payment = usePaymentForm({
     installments: booking ? installments : null,
@@ -69,8 +73,14 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
   const methods = paymentMethodOptions(settings?.jurisdiction, { current: form.paymentMethod });
   const methodName = methods.find(({ value }) => value === form.paymentMethod)?.label;
 
+  const edit: PaymentFields['set'] = (field, value) => {
+    set(field, value);
+    // The fields that were wrong have gone with their method.
+    if (field === 'paymentMethod' && act.error === WRONG_FIELDS) act.setError(null);
+  };
+
   const send = () => {
-    if (!payment.check() || !selected) return act.setError('Please fix the errors before submitting');
+    if (!payment.check() || !selected) return act.setError(WRONG_FIELDS);
     const body = buildPaymentPayload({
       formData: form,
       bookingId,
@@ -108,7 +118,8 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
         <PaymentHistory
           history={history}
           loading={records.isPending}
-          failure={records.error && apiErrorMessage(records.error)}
+          error={records.error}
+          onRetry={() => records.refetch()}
           money={money}
           methodLabel={(method) => paymentMethodLabel(method, settings?.jurisdiction)}
           onDelete={askToDelete}
@@ -121,7 +132,8 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
         {!!readError && (
           <Callout tone="warning">{`${sentence(apiErrorMessage(readError))} These figures may be out of date.`}</Callout>
         )}
-        <BookingStanding booking={booking} paymentCount={history.length} money={money} />
+        <BookingStanding booking={booking} paymentCount={records.data && history.length} money={money} />
+        {gap && <Callout tone="warning">{`${gap.text}. ${gap.detail}`}</Callout>}
         <InstallmentChoice
           installments={installments}
           selected={selected}
@@ -133,7 +145,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
           money={money}
         />
         <PaymentDetails
-          fields={{ form, errors, wanted, focus, set, busy }}
+          fields={{ form, errors, wanted, focus, set: edit, busy }}
           installment={selected}
           currency={currency}
           methods={methods}
@@ -166,7 +178,9 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
           }}
         />
       }
-      hint={isRecording ? booking && recordingHint(form, methodName, currency) : historyHint(history.length)}
+      hint={
+        isRecording ? booking && recordingHint(form, methodName, currency) : records.data && historyHint(history.length)
+      }
       primary={isRecording && booking ? { ...primary, disabled: busy || !payment.selectedId } : undefined}
     >
       {drawContent()}

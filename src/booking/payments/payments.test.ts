@@ -46,6 +46,7 @@ test.each<[Partial<PaymentForm>, object]>([
     { amount: 'Amount must be greater than 0', payerName: 'Payer name is required' },
   ],
   [{ paymentMethod: 'bank_transfer', bankName: 'Canara' }, { utrNumber: 'UTR number is required for bank transfers' }],
+  [{ paymentMethod: 'card', cardLast4: '12', transactionRef: 'T' }, { cardLast4: 'Card last 4 digits are required' }],
   [{ paymentMethod: 'paynow' }, { transactionRef: 'Transaction reference is required' }],
 ])('the form with %j is refused for %j', (fields, errors) => {
   expect(validatePaymentForm(formWith(fields), { installments, selectedInstallmentId: 'due' })).toEqual(errors);

@@ -7,6 +7,7 @@ import {
   type PaymentErrors,
   type PaymentForm,
   validatePaymentForm,
+  withoutMethodErrors,
 } from './PaymentForm';
 
 /** What the fields of the form draw from and write to. */
@@ -48,7 +49,10 @@ export function usePaymentForm({ installments, customerName, preferredId }: Star
 
   const set: PaymentFields['set'] = (field, value) => {
     setForm((before) => applyPaymentField(before, field, value));
-    setErrors((before) => (before[field] ? { ...before, [field]: undefined } : before));
+    setErrors((before) => {
+      if (field === 'paymentMethod') return withoutMethodErrors(before);
+      return before[field] ? { ...before, [field]: undefined } : before;
+    });
     setWanted(null);
   };
 

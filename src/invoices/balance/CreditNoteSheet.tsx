@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { CREDIT_REASONS } from '@/records/invoices/invoiceOptions';
 import { useCreditNote } from '@/records/invoices/invoiceWrites';
@@ -23,6 +23,7 @@ export interface CreditNoteSheetProps {
 }
 
 export function CreditNoteSheet({ invoice, creditable, onClose }: CreditNoteSheetProps) {
+  const openRoute = useOpenRoute();
   const act = useSubmit(onClose);
   const write = useCreditNote(invoice);
   const [amount, setAmount] = useState(creditable > 0 ? String(creditable) : '');
@@ -35,7 +36,7 @@ export function CreditNoteSheet({ invoice, creditable, onClose }: CreditNoteShee
       success: messageOr(`Credit note raised against ${invoice.invoiceNumber || 'the invoice'}.`),
       action: ({ data }) => {
         const id = data?.creditNote?._id;
-        return id ? { label: 'Open', onPress: () => router.push(`/more/invoices/${id}`) } : undefined;
+        return id ? { label: 'Open', onPress: () => openRoute(`/more/invoices/${id}`) } : undefined;
       },
       failure: 'Could not raise the credit note.',
     });

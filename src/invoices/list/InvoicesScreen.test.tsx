@@ -139,7 +139,7 @@ describe('the detail', () => {
     await screen.findByText(/^₹26,000 still to collect/);
     useSnackbar.getState().action?.onPress();
     const note = invoicesOf(world).find(({ creditReason }) => creditReason === 'goodwill');
-    expect(router.push).toHaveBeenCalledWith(`/more/invoices/${note?._id}`);
+    expect(router.push.mock.lastCall?.[0]).toBe(`/more/invoices/${note?._id}`);
   });
 
   it.each([

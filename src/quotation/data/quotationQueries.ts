@@ -38,14 +38,13 @@ export const useQuotationList = (search: string, status: string) =>
 
 export type QuotationDetail = { quotation: QuotationRecord; capabilities: QuotationCapabilities };
 
+export async function fetchQuotation(id: string): Promise<QuotationDetail> {
+  const { data, capabilities } = (await api.get(quotationPath(id))).data;
+  return { quotation: data, capabilities };
+}
+
 export const useQuotation = (id: string) =>
-  useQuery({
-    queryKey: quotationKeys.detail(id),
-    queryFn: async (): Promise<QuotationDetail> => {
-      const { data, capabilities } = (await api.get(quotationPath(id))).data;
-      return { quotation: data, capabilities };
-    },
-  });
+  useQuery({ queryKey: quotationKeys.detail(id), queryFn: () => fetchQuotation(id) });
 
 /** The newest first. @public */
 export const useQuotationMessages = (id: string) =>

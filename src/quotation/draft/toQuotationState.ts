@@ -87,7 +87,9 @@ export function toQuotationState(draft: QuotationDraft, agency: AgencyContext, n
       endDate: startDate && midnight(addDaysKey(startDate, nights)),
       numberOfNights: nights,
       travellerCount: { ...draft.pax },
-      travellers: draft.travellers.filter(({ name, age }) => name.trim() || age !== null).map(travellerOf),
+      travellers: draft.travellers
+        .filter(({ name, age, stored }) => stored || name.trim() || age !== null)
+        .map(travellerOf),
     },
     currency: currencyOf(draft, agency.baseCurrency),
     packageOptions: packagesOf(draft).map((slice) => {

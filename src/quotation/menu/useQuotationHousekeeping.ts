@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { dialog } from '@/ui/dialog/dialog';
@@ -10,19 +10,20 @@ import { useDeleteQuotation, useDuplicateQuotation } from '../data/quotationWrit
 
 const tell = (error: unknown) => snackbar(apiErrorMessage(error));
 
-function tellOfCopy(copy: QuotationRecord | undefined): void {
-  const open = copy?._id ? { label: 'Open', onPress: () => router.push(`/quotations/${copy._id}`) } : undefined;
+function tellOfCopy(copy: QuotationRecord | undefined, openRoute: (href: string) => void): void {
+  const open = copy?._id ? { label: 'Open', onPress: () => openRoute(`/quotations/${copy._id}`) } : undefined;
   snackbar(joined(['Copy created', copy?.metadata?.quotationNumber], ' — '), open);
 }
 
 /** Copying and deleting a quotation. Both report in the snackbar, also once their card or screen has gone. */
 export function useQuotationHousekeeping(quotation: QuotationRecord, { onDeleted }: { onDeleted?: () => void } = {}) {
+  const openRoute = useOpenRoute();
   const duplicate = useDuplicateQuotation();
   const remove = useDeleteQuotation();
 
   const makeCopy = () => {
     snackbar('Making a copy…');
-    duplicate.mutateAsync(quotation._id).then(({ data }) => tellOfCopy(data), tell);
+    duplicate.mutateAsync(quotation._id).then(({ data }) => tellOfCopy(data, openRoute), tell);
   };
   const deleteNow = () =>
     remove.mutateAsync(quotation._id).then(() => {

@@ -2,6 +2,7 @@ import {
   type CommissionTerms,
   commissionBlockFromSetting,
   commissionDefaultsForPartner,
+  commissionNow,
   computeB2BCommission,
   normaliseCommissionSetting,
 } from './commission';
@@ -39,4 +40,14 @@ test.each<[string, CommissionTerms, object]>([
   ['of nothing', { value: 0 }, { applicable: false, pricingModel: 'commissionable', netAmountToAgent: 56000 }],
 ])('commission %s', (_name, terms, expected) => {
   expect(computeB2BCommission({ pricingModel: 'commissionable', ...terms }, amounts)).toMatchObject(expected);
+});
+
+test.each<[string, CommissionTerms | null, number]>([
+  ['its rate', { ...block, basis: 'pre_tax', agentCommission: { value: 10, amount: '4480' } }, 6480],
+  ['an amount without a rate', { ...block, agentCommission: { amount: '4480' } }, 4480],
+  ['nothing that was paid', { pricingModel: 'commissionable', agentCommission: { value: 10, amount: 0 } }, 0],
+  ['no partner', null, 0],
+])('a price that has moved since the sale pays %s', (_name, commission, amount) => {
+  const pricing = { commission, subtotalAfterDiscount: '64800', totalAmount: '73596' };
+  expect(commissionNow(pricing).agentCommission.amount).toBe(amount);
 });

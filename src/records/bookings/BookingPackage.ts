@@ -250,6 +250,12 @@ export type BookingTaxes = Stored<{
     rate: MoneyAmount;
     amount: MoneyAmount;
     reason: string;
+    /** Only of a levy on the terms that a quotation sold it on, like the next four. */
+    baseAmount: MoneyAmount;
+    excessAmount: MoneyAmount;
+    threshold: MoneyAmount;
+    upperRate: MoneyAmount;
+    effectiveRate: MoneyAmount;
   }>;
   otherTaxes: readonly unknown[];
   totalTaxAmount: MoneyAmount;

@@ -4,6 +4,9 @@ import { router } from '@tests/router';
 import { useState } from 'react';
 import { Text, TextInput } from 'react-native';
 
+import { useAuth } from '@/core/session/useAuth';
+import { Button } from '@/ui/buttons/Button';
+
 import { AmountField, type AmountFieldProps } from '@/ui/fields/AmountField';
 import { PickerBody } from '@/ui/picker/PickerBody';
 
@@ -18,7 +21,12 @@ const drawn = jest.fn();
 
 function Page({ tab, name, onName }: { tab: string; name: string; onName: (name: string) => void }) {
   drawn(tab, name);
-  return <TextInput aria-label={`Name on ${tab}`} value={name} onChangeText={onName} />;
+  return (
+    <>
+      <TextInput aria-label={`Name on ${tab}`} value={name} onChangeText={onName} />
+      <Button label={`Clear ${tab}`} onPress={() => onName('')} />
+    </>
+  );
 }
 
 function Editor({ write = jest.fn() }: { write?: () => Promise<Saved> }) {
@@ -116,6 +124,16 @@ test('two presses write once; the guard holds meanwhile, and success closes with
   await waitFor(() => expect(screen.queryByText('Discard it?')).toBeNull());
 });
 
+test('the pages take no input while a save runs, and do again after it has failed', async () => {
+  const { fail } = await saving();
+  const clear = () => fireEvent.press(screen.getByRole('button', { name: 'Clear Guest' }));
+  clear();
+  expect(screen.getByDisplayValue('Asha')).toBeTruthy();
+  await fail();
+  clear();
+  expect(screen.queryByDisplayValue('Asha')).toBeNull();
+});
+
 test('a failed save shows its lines, keeps the guard and can be tried again', async () => {
   const { write, fail } = await saving();
   await fail();
@@ -148,6 +166,7 @@ test('the gate decides until the editor has shown, and then never takes it away'
       {() => <Editor />}
     </EditorGate>
   );
+  useAuth.setState({ user: {} as never });
   show(gate({ refusal: { title: 'Not for your role', description: '' }, reads }));
   expect(screen.getByText('Not for your role')).toBeTruthy();
   screen.rerender(gate({ reads }));

@@ -46,6 +46,15 @@ test.each([
   expect([accessibilityLabel, accessibilityHint]).toEqual([label, hint]);
 });
 
+test('a long text that is only read can be unfolded', () => {
+  const terms = 'Free until a month before arrival. '.repeat(30);
+  const { rerender } = render(<ValueRow label="Terms" value={terms} valueLines={6} />);
+  fireEvent.press(screen.getByText('Show more'));
+  expect(screen.getByText(terms.trim()).props.numberOfLines).toBeUndefined();
+  rerender(<ValueRow label="Terms" value={terms} valueLines={6} onPress={() => {}} />);
+  expect(screen.queryByText(/^Show/)).toBeNull();
+});
+
 test.each([
   // value, min, max, what a step down and a step up ask for; null where the button is off
   [2, 1, 4, 1, 3],

@@ -18,12 +18,13 @@ export interface BillGroupProps {
 
 export function BillGroup({ priced: { result, settings, labels }, amendments, texts }: BillGroupProps) {
   const { money, signed } = texts;
-  const { gstAmount, tcsAmount, totalAmount, profit } = result;
+  const { gstAmount, tcsAmount, soldLevy, totalAmount, profit } = result;
+  const levyNote = soldLevy?.mode === 'slab' ? soldLevy.reason : `${settings.tcsRate}%`;
   const taxes = {
     taxLabel: labels.taxLabel,
     showsUntaxed: true,
     tax: gstAmount > 0 ? { amount: gstAmount, note: taxBreakdownText(result, TAX_COMPONENT_LABELS) } : null,
-    levy: tcsAmount > 0 ? { label: labels.secondaryLabel, amount: tcsAmount, note: `${settings.tcsRate}%` } : null,
+    levy: tcsAmount > 0 ? { label: labels.secondaryLabel, amount: tcsAmount, note: levyNote } : null,
     insidePrice: 'Inside the price.',
   };
   const outcome = isLoss(profit) ? 'Estimated loss' : 'Profit margin';

@@ -1,14 +1,9 @@
 import { joined } from '@/core/text/joined';
 import { PricedRow } from '@/quotation/editors/lines/PricedRow';
 import { AbsentRow } from '@/quotation/editors/pricing/AbsentRow';
-import {
-  COMPONENT_GLYPH,
-  componentSums,
-  marginOnCost,
-  type PriceComponent,
-} from '@/quotation/editors/pricing/priceComponents';
+import { COMPONENT_GLYPH, componentSums, type PriceComponent } from '@/quotation/editors/pricing/priceComponents';
 import { type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
-import { pctText } from '@/quotation/pricing/margins';
+import { marginPercent, pctText } from '@/quotation/pricing/margins';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
@@ -68,7 +63,7 @@ function CostRow({ component, texts: { money, signed }, onAdjust, onOpenTab }: C
         onPress={() => onOpenTab(tab)}
       />
     );
-  const margin = marginOnCost(cost, total);
+  const margin = cost > 0 ? marginPercent(total, cost) : null;
   const moved = adjusted ? `, adjusted by ${signed(total - sell)}` : '';
   return (
     <PricedRow

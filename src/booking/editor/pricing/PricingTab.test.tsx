@@ -14,7 +14,7 @@ test('an amended booking shows its stored price, and applying the sheet unchange
   const { save, before } = await openBookingEditor('pricing');
   await screen.findByLabelText(`Booking contract total, ${formatMoney(before.payments?.totalAmount)}`);
   expect(screen.queryByText(/^Adjusted/)).toBeNull();
-  await press(/^Accommodation, 4 hotels/);
+  await press(/^Accommodation, 3 hotels/);
   await press('Apply');
   expect(screen.queryByText(/^Was /)).toBeNull();
   expect(await save()).toEqual({});

@@ -8,8 +8,15 @@ import { MarkupSheet } from '@/quotation/editors/pricing/MarkupSheet';
 import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
 import type { PackageTaxComponent } from '@/quotation/pricing/tax/taxComponents';
+import type { FormPackage } from '@/records/bookings/form/FormPackage';
+import { planGap } from '@/records/bookings/payments/planGap';
 import type { BookingPriceDraft } from '@/records/bookings/pricing/BookingPriceDraft';
-import { type AgencyTaxContext, priceForm, pricingChanged } from '@/records/bookings/pricing/bookingPriceForm';
+import {
+  type AgencyTaxContext,
+  ownLines,
+  priceForm,
+  pricingChanged,
+} from '@/records/bookings/pricing/bookingPriceForm';
 import { readAmount } from '@/records/bookings/readAmount';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
@@ -27,6 +34,12 @@ import { TaxGroups } from './TaxGroups';
 import { TotalGroup } from './TotalGroup';
 
 const HALF_A_CENT = 0.005;
+
+const lineCounts = ({ accommodations, transportation, flights }: FormPackage) => ({
+  accommodation: accommodations.length,
+  transportation: transportation.length,
+  flights: flights.length,
+});
 
 /** What the booking costs, sells for and earns, and the choices that go into its price. */
 export function PricingTab({ agency, ...tab }: BookingTabProps) {
@@ -50,12 +63,11 @@ function PricingBody({
   const priced = priceForm(form, agency);
   const { result, labels } = priced;
   const texts = priceTexts(currency);
-  const counts = {
-    accommodation: accommodations.length,
-    transportation: transportation.length,
-    flights: flights.length,
-  };
-  const components = priceComponents(result, counts, 'booking');
+  const all = lineCounts(form.selectedPackage);
+  const components = priceComponents(result, lineCounts(ownLines(form.selectedPackage, amendmentLines)), 'booking').map(
+    (component) =>
+      !component.present && all[component.key] > 0 ? { ...component, meta: 'Billed with an amendment' } : component,
+  );
   const adjusted = components.find(({ key }) => key === adjusting);
   const lines = [...accommodations, ...transportation, ...flights, ...additionalItems];
   const hasLines = lines.length > 0;
@@ -75,7 +87,11 @@ function PricingBody({
     <TopFirst inSight={2}>
       {hasLines ? (
         <>
-          <TotalGroup {...{ priced, amendments, texts }} was={hasMoved ? stored : null} />
+          <TotalGroup
+            {...{ priced, amendments, texts }}
+            was={hasMoved ? stored : null}
+            gap={planGap(booking, texts.money, hasMoved ? result.totalAmount + amendments : undefined)}
+          />
           <CostGroup
             {...{ components, texts, onOpenTab }}
             amended={amendmentLines.length > 0 || lines.some((line) => line.cancelledByAmendmentId)}
@@ -94,7 +110,12 @@ function PricingBody({
         </RowGroup>
       )}
       {hasLines && <DiscountGroup discount={draft.discount} price={result} texts={texts} onChange={changeDiscount} />}
-      <TaxGroups {...{ draft, agency, labels }} underMarginScheme={!!result.margin} onChange={choose} />
+      <TaxGroups
+        {...{ draft, agency, labels }}
+        underMarginScheme={!!result.margin}
+        levyAsSold={!!priced.settings.soldLevy}
+        onChange={choose}
+      />
       {hasLines && <BillGroup {...{ priced, amendments, texts }} />}
       {adjusted && (
         <MarkupSheet

@@ -23,6 +23,8 @@ export interface TaxGroupsProps {
   agency: AgencyTaxContext;
   labels: BookingTaxLabels;
   underMarginScheme: boolean;
+  /** The levy still has the terms it was sold on, which are not those that these texts tell of. */
+  levyAsSold: boolean;
   onChange: (fields: (held: BookingPriceDraft) => Partial<BookingPriceDraft>) => void;
 }
 
@@ -31,6 +33,7 @@ export function TaxGroups({
   agency,
   labels: { taxLabel, secondaryLabel },
   underMarginScheme,
+  levyAsSold,
   onChange,
 }: TaxGroupsProps) {
   const usual = agencyRates(agency);
@@ -87,7 +90,7 @@ export function TaxGroups({
           <ToggleRow
             icon="shield"
             label={`Apply ${secondaryLabel} to this booking`}
-            supporting={`Collected on the total after ${taxLabel}. Switch it off for a trip it does not apply to.`}
+            supporting={`${levyAsSold ? '' : `Collected on the total after ${taxLabel}. `}Switch it off for a trip it does not apply to.`}
             value={draft.tcsApplicable}
             onChange={(tcsApplicable) => onChange(() => ({ tcsApplicable }))}
           />
@@ -97,7 +100,7 @@ export function TaxGroups({
             icon="percent"
             label={`${secondaryLabel} rate`}
             accessibilityLabel={`${secondaryLabel} rate`}
-            note={`On the whole total after ${taxLabel}`}
+            note={levyAsSold ? undefined : `On the whole total after ${taxLabel}`}
             value={draft.tcsRate}
             onChange={(tcsRate) => onChange(() => ({ tcsRate }))}
           />

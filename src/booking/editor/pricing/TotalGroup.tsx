@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { joined } from '@/core/text/joined';
 import { isLoss, type PriceTexts, profitTone } from '@/quotation/editors/pricing/priceTexts';
 import { pctText } from '@/quotation/pricing/margins';
+import type { PlanGap } from '@/records/bookings/payments/planGap';
 import type { PricedBooking } from '@/records/bookings/pricing/bookingPriceForm';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -14,11 +15,13 @@ export interface TotalGroupProps {
   priced: PricedBooking;
   /** The stored total, once an edit has moved the price away from it. */
   was: number | null;
+  gap: PlanGap | null;
   amendments: number;
   texts: PriceTexts;
 }
 
-export function TotalGroup({ priced: { result, labels }, was, amendments, texts: { money, signed } }: TotalGroupProps) {
+export function TotalGroup({ priced: { result, labels }, was, gap, amendments, texts }: TotalGroupProps) {
+  const { money, signed } = texts;
   const { totalAmount, profit, subtotalAfterDiscount, tcsAmount } = result;
   const cost = money(result.accCostPrice + result.transCostPrice + result.flightCostPrice + result.additionalCostPrice);
   const tax = result.margin ? 'In the price' : money(result.gstAmount + tcsAmount);
@@ -55,6 +58,7 @@ export function TotalGroup({ priced: { result, labels }, was, amendments, texts:
           supporting="The new total is saved when you update the booking."
         />
       )}
+      {gap && <NoticeRow tone="warning" icon="event-busy" text={gap.text} supporting={gap.detail} />}
       <ValueRow icon="shopping-cart" label="Your cost" value={cost} />
       {result.commission > 0 && (
         <ValueRow icon="handshake" label="Partner commission" value={money(result.commission)} />

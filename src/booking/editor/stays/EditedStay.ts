@@ -14,7 +14,14 @@ export type EditedRoom = FormRoom &
     | '_roomOnlySelling'
     | '_extraBedTotalCost'
     | '_extraBedTotalSelling'
-  >;
+    | 'markupSource'
+    | 'markupPercentage'
+    | 'markupFlatPerNight'
+  > & {
+    /** What was sold with the room beside its rates and extra beds. It stays the same sum, whatever the nights. */
+    _chargesCost?: string;
+    _chargesSelling?: string;
+  };
 
 export type EditedStay = Omit<FormStay, 'rooms'> & {
   rooms: readonly EditedRoom[];

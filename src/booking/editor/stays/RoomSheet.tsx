@@ -3,7 +3,6 @@ import { Text } from 'react-native';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
-import { roomLedger } from '@/models/stays/rates/roomLedger';
 import { MEAL_PLANS, OCCUPANCIES } from '@/quotation/draft/optionTables';
 import { mealPlanLabel } from '@/quotation/editors/stays/rooms/mealPlanLabel';
 import { RoomLedgerBlock } from '@/quotation/editors/stays/rooms/RoomLedgerBlock';
@@ -13,7 +12,7 @@ import { RoomSheetFrame, type RoomSheetFrameProps } from '@/quotation/editors/st
 import { RoomTypeBlock } from '@/quotation/editors/stays/rooms/RoomTypeBlock';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { SheetField } from '@/ui/sheet/SheetField';
-import { seedRoomForEditing, withChildAge, withRoomFields, withRoomPax } from './bookingRooms';
+import { roomSums, seedRoomForEditing, withChildAge, withRoomFields, withRoomPax } from './bookingRooms';
 import { asRoomLine, type EditedRoom } from './EditedStay';
 import { ForTheHotel } from './ForTheHotel';
 import { ExtraBedsBlock, NightlyRateBlock } from './RoomRateBlocks';
@@ -44,8 +43,8 @@ export function RoomSheet(props: RoomSheetProps) {
   const room = seedRoomForEditing(held, stayLength);
   const change = (fields: Partial<EditedRoom>) => setHeld((now) => withRoomFields(now, fields, stayLength));
   const line = asRoomLine(room);
-  const ledger = roomLedger(line);
-  const isLoss = round2(ledger.margin) < 0;
+  const ledger = roomSums(room);
+  const profit = round2(ledger.sell - ledger.cost);
 
   return (
     <RoomSheetFrame
@@ -95,8 +94,8 @@ export function RoomSheet(props: RoomSheetProps) {
           <RoomLedgerBlock
             {...{ ledger, currency }}
             verdict={{
-              text: `${isLoss ? 'Loss' : 'Profit'} ${formatMoney(Math.abs(round2(ledger.margin)), currency)}`,
-              tone: isLoss ? 'error' : 'success',
+              text: `${profit < 0 ? 'Loss' : 'Profit'} ${formatMoney(Math.abs(profit), currency)}`,
+              tone: profit < 0 ? 'error' : 'success',
             }}
           />
           <ForTheHotel {...{ room, travellers }} onChange={change} />

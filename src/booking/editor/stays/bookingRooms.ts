@@ -1,3 +1,4 @@
+import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 import { withLineAt } from '@/models/line/keyedLines';
 import type { PartyCounts } from '@/models/line/PartyCounts';
@@ -33,7 +34,10 @@ function bedTotals(room: EditedRoom, nights: number): { cost: number; sell: numb
   return { cost: total(cost, childCost), sell: total(sell, toNumber(room.extraBedChildSellingPerBed) ?? childCost) };
 }
 
-/** The room priced from its rates and extra beds alone, as unrounded decimal text. A selling rate of 0 sells at cost. */
+/**
+ * The room priced from its rates and extra beds, with the charges it was sold with, as unrounded decimal text. A selling
+ * rate of 0 sells at cost.
+ */
 export function calculateRoomTotals(room: EditedRoom, stayLength = 0): EditedRoom {
   const nights = nightCount(room, stayLength);
   const units = chargeableUnits(room);
@@ -49,8 +53,8 @@ export function calculateRoomTotals(room: EditedRoom, stayLength = 0): EditedRoo
     ...(room.extraBedRequired && {
       extraBedSellingPerBed: String(toNum(room._extraBedSellingPerBed) || toNum(room.extraBedChargePerBed)),
     }),
-    totalRoomCost: String(cost + beds.cost),
-    totalRoomSelling: String(sell + beds.sell),
+    totalRoomCost: String(cost + beds.cost + toNum(room._chargesCost)),
+    totalRoomSelling: String(sell + beds.sell + toNum(room._chargesSelling)),
     _roomOnlyCost: String(cost),
     _roomOnlySelling: String(sell),
     _extraBedTotalCost: String(beds.cost),
@@ -65,30 +69,71 @@ function withCostRate(room: EditedRoom, nights: number): EditedRoom {
   return { ...room, roomRatePerNight: String(roomOnly / chargeableUnits(room) / nights) };
 }
 
-/** A stored room with the rates that its totals were made of. The totals stay. */
+const HALF_A_CENT = 0.005;
+
+/**
+ * A stored total, part by part. What neither rates nor extra beds explain was sold with the room: a gala dinner, green
+ * tax, a child sharing. Rates are rounded to cents, which explains half a cent for each time one is charged.
+ */
+function partsOf(total: number, beds: number, priced: number, timesCharged: number) {
+  if (total === 0) return { room: '0', beds: '0', charges: '0' };
+  const rest = round2(total - priced);
+  const charges = Math.abs(rest) > timesCharged * HALF_A_CENT ? rest : 0;
+  return { room: String(total - beds - charges), beds: String(beds), charges: String(charges) };
+}
+
+/** A stored room with the rates that its totals were made of, and what else is in them. The totals stay. */
 export function seedRoomForEditing(stored: EditedRoom, stayLength = 0): EditedRoom {
   if (stored._sellingPerNight !== undefined) return stored;
   const nights = nightCount(stored, stayLength);
+  const units = chargeableUnits(stored);
+  const costed = withCostRate(stored, nights);
+  const [cost, selling] = [toNum(stored.totalRoomCost), toNum(stored.totalRoomSelling)];
+  const rates = selling === 0 ? null : seedSellingRates(costed, { nights, units });
   const room = {
-    ...withCostRate(stored, nights),
-    _roomOnlyCost: String(toNum(stored.totalRoomCost)),
-    _roomOnlySelling: String(toNum(stored.totalRoomSelling)),
+    ...costed,
+    ...(rates && { _sellingPerNight: rates.sellingPerNight }),
+    ...(toNum(rates?.extraBedSellingPerBed) > 0 && { _extraBedSellingPerBed: rates?.extraBedSellingPerBed }),
   };
-  if (!toNum(room.totalRoomSelling)) return room;
-  const rates = seedSellingRates(room, { nights, units: chargeableUnits(room) });
+  const priced = calculateRoomTotals(room, stayLength);
+  const timesCharged = (units + whole(room.extraBedCount)) * nights;
+  const inCost = partsOf(cost, toNum(priced._extraBedTotalCost), toNum(priced.totalRoomCost), timesCharged);
+  const inSelling = partsOf(selling, toNum(priced._extraBedTotalSelling), toNum(priced.totalRoomSelling), timesCharged);
   return {
     ...room,
-    _sellingPerNight: rates.sellingPerNight,
-    ...(toNum(rates.extraBedSellingPerBed) > 0 && { _extraBedSellingPerBed: rates.extraBedSellingPerBed }),
+    ...{ _roomOnlyCost: inCost.room, _extraBedTotalCost: inCost.beds, _chargesCost: inCost.charges },
+    ...{ _roomOnlySelling: inSelling.room, _extraBedTotalSelling: inSelling.beds, _chargesSelling: inSelling.charges },
   };
 }
 
-const RATES = ['roomRatePerNight', '_sellingPerNight', 'extraBedChargePerBed', '_extraBedSellingPerBed'];
+/** What a room's price is made of. */
+export function roomSums(room: EditedRoom) {
+  const row = (key: string, label: string, cost: unknown, sell: unknown) => ({
+    ...{ key, label },
+    cost: toNum(cost),
+    sell: toNum(sell),
+  });
+  const beside = [
+    row('beds', 'Extra beds', room._extraBedTotalCost, room._extraBedTotalSelling),
+    row('charges', 'Charges sold with the room', room._chargesCost, room._chargesSelling),
+  ];
+  return {
+    rows: [
+      row('room', 'Room charge', room._roomOnlyCost, room._roomOnlySelling),
+      ...beside.filter(({ cost, sell }) => cost !== 0 || sell !== 0),
+    ],
+    cost: toNum(room.totalRoomCost),
+    sell: toNum(room.totalRoomSelling),
+  };
+}
 
-/**
- * The room with these fields. It is priced anew only where they bear on its price: stored totals may hold a supplement
- * or a child's charge that the rates do not.
- */
+const NIGHTLY_RATES = ['roomRatePerNight', '_sellingPerNight'];
+const RATES = [...NIGHTLY_RATES, 'extraBedChargePerBed', '_extraBedSellingPerBed'];
+
+/** How the selling rate was found, which a rate typed by hand no longer follows. */
+const NO_MARKUP = { markupSource: undefined, markupPercentage: undefined, markupFlatPerNight: undefined };
+
+/** The room with these fields. It is priced anew only where they bear on its price, so that a stored total stays. */
 export function withRoomFields(room: EditedRoom, fields: Partial<EditedRoom>, stayLength = 0): EditedRoom {
   const seeded = seedRoomForEditing(room, stayLength);
   const before = calculateRoomTotals(seeded, stayLength);
@@ -97,7 +142,8 @@ export function withRoomFields(room: EditedRoom, fields: Partial<EditedRoom>, st
     RATES.some((rate) => rate in fields) ||
     after.totalRoomCost !== before.totalRoomCost ||
     after.totalRoomSelling !== before.totalRoomSelling;
-  return isRepriced ? after : { ...room, ...fields };
+  if (!isRepriced) return { ...room, ...fields };
+  return NIGHTLY_RATES.some((rate) => rate in fields) ? { ...after, ...NO_MARKUP } : after;
 }
 
 export function withRoomPax(room: EditedRoom, kind: keyof PartyCounts, count: number, stayLength = 0): EditedRoom {
@@ -141,7 +187,7 @@ const PICKED = [
   ...['roomType', 'mealPlan', 'roomCount', 'occupancy', 'paxDistribution', 'rateType', '_rateType'],
   ...['roomRatePerNight', '_sellingPerNight', 'totalRoomCost', 'totalRoomSelling', '_roomOnlyCost', '_roomOnlySelling'],
   ...['extraBedChargePerBed', '_extraBedSellingPerBed', 'extraBedPriceBasis', '_extraBedAvailable'],
-  ...['extraBedChildChargePerBed', 'extraBedChildSellingPerBed'],
+  ...['extraBedChildChargePerBed', 'extraBedChildSellingPerBed', 'childPolicy'],
   ...['imageAssetId', 'imageBlobName', '_hasSeasonalPricing', '_pricingBreakdown'],
 ];
 

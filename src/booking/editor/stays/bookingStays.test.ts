@@ -1,6 +1,15 @@
 import type { BookingRoom, BookingStay } from '@/records/bookings/BookingPackage';
 import { readStay } from '@/records/bookings/form/readBookingLines';
-import { calculateRoomTotals, newCustomRoom, roomFromCatalogConfig, withRoomFields, withRoomPax } from './bookingRooms';
+import {
+  calculateRoomTotals,
+  newCustomRoom,
+  roomFromCatalogConfig,
+  roomSums,
+  seedRoomForEditing,
+  withChildAge,
+  withRoomFields,
+  withRoomPax,
+} from './bookingRooms';
 import { remapRoomNights, stayNights, withCatalogHotel, withStayDates } from './bookingStays';
 import type { EditedRoom, EditedStay } from './EditedStay';
 
@@ -34,7 +43,7 @@ describe('a room’s price', () => {
     expect(totals(calculateRoomTotals({ ...base, ...fields }, 2))).toEqual(expected);
   });
 
-  test('a stored supplement stays until the price itself is changed', () => {
+  test('a charge that was sold with the room stays in its price, whatever changes', () => {
     const room = roomOf({ roomRatePerNight: 100, sellingRatePerNight: 115, totalRoomCost: 350, totalRoomSelling: 395 });
     const labels = {
       roomType: 'Suite',
@@ -45,7 +54,12 @@ describe('a room’s price', () => {
     };
     expect(withRoomFields(room, labels)).toEqual({ ...room, ...labels });
     expect(totals(withRoomPax(room, 'adults', 3))).toEqual([350, 395]);
-    expect(totals(withRoomFields(room, { roomCount: 2 }))).toEqual([600, 690]);
+    expect(totals(withRoomFields(room, { roomCount: 2 }))).toEqual([650, 740]);
+    expect(totals(withRoomFields(room, { nights: [1, 2] }))).toEqual([250, 280]);
+    expect(roomSums(seedRoomForEditing(room)).rows).toEqual([
+      { key: 'room', label: 'Room charge', cost: 300, sell: 345 },
+      { key: 'charges', label: 'Charges sold with the room', cost: 50, sell: 50 },
+    ]);
   });
 
   test('a room without a selling price follows its cost through every keystroke', () => {
@@ -54,8 +68,11 @@ describe('a room’s price', () => {
   });
 
   test('a per-person room from the rate card is added for its party', () => {
-    const picked = { roomRatePerNight: '1000', _sellingPerNight: '1150', totalRoomCost: '3000' };
-    expect(totals(roomFromCatalogConfig({ ...picked, rateType: 'per_person_night' }, [1, 2, 3]))).toEqual([6000, 6900]);
+    const rates = { roomRatePerNight: '1000', _sellingPerNight: '1150', totalRoomCost: '3000' };
+    const picked = { ...rates, rateType: 'per_person_night', childPolicy: { bandFrom: 6, bandTo: 11 } } as const;
+    const room = roomFromCatalogConfig(picked, [1, 2, 3]);
+    expect(totals(room)).toEqual([6000, 6900]);
+    expect(totals(withChildAge(withRoomPax(room, 'children', 1), 0, 16))).toEqual([9000, 10_350]);
   });
 });
 

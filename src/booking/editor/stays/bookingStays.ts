@@ -89,13 +89,13 @@ export function withStayDates(stay: EditedStay, change: Partial<StayDates>, trip
 const NO_HOTEL = { hotelId: '', starRating: 0, thumbnail: '', imageAssetId: '', imageBlobName: '' };
 
 /** The stay without rooms, in the other way of naming its hotel. Only one to be typed by hand keeps name and city. */
-export function inMode({ _catalogHotelData, ...stay }: EditedStay, strategy: StayStrategy): EditedStay {
+export function inMode({ _catalogHotelData, supplyCountry, ...stay }: EditedStay, strategy: StayStrategy): EditedStay {
   return withRooms({ ...stay, ...NO_HOTEL, strategy, ...(strategy === 'catalog' && { hotelName: '', city: '' }) }, []);
 }
 
 /** The stay in a hotel of the catalogue. The rooms, the terms and the times were the former property's, and go. */
 export function withCatalogHotel(stay: EditedStay, hotel: CatalogueHotel): EditedStay {
-  const { hotelCancellationPolicy, checkInTime, checkOutTime, supplyCountry, ...kept } = stay;
+  const { hotelCancellationPolicy, checkInTime, checkOutTime, ...kept } = stay;
   const { imageUrl, imageAssetId, imageBlobName } = hotelCoverRefs(hotel);
   return {
     ...withRooms(kept, []),
@@ -104,8 +104,8 @@ export function withCatalogHotel(stay: EditedStay, hotel: CatalogueHotel): Edite
     hotelName: hotel.name ?? '',
     city: hotel.address?.city ?? '',
     starRating: toNum(hotel.starRating),
-    // The tax of a stay that names its country follows the new hotel's.
-    ...(supplyCountry && { supplyCountry: countryByName(hotel.address?.country)?.code ?? supplyCountry }),
+    // A hotel outside the country of the trip is taxed in its own.
+    supplyCountry: countryByName(hotel.address?.country)?.code,
     thumbnail: imageUrl,
     imageAssetId: imageAssetId ?? '',
     imageBlobName: imageBlobName ?? '',

@@ -75,7 +75,8 @@ test('an untouched edit asks before it is closed on a programme that is paid for
 test('after a colleague’s save nothing is written until "Save mine", which keeps what they changed', async () => {
   const { world, stored, colleagueSaves } = await openEdit();
   const internalNotes = { formatted: '<p>Theirs</p>', plainText: 'Theirs' };
-  colleagueSaves({ internalNotes });
+  const leadTraveller = { name: 'Theirs', email: '', phone: '' };
+  colleagueSaves({ internalNotes, metadata: { ...stored().metadata, leadTraveller } });
   retitle();
   await update();
   await answerAlert(CONFLICT, 'Keep editing');
@@ -91,7 +92,7 @@ test('after a colleague’s save nothing is written until "Save mine", which kee
   await update();
   await answerAlert(CONFLICT, 'Save mine');
   await expectSnackbar(/updated$/);
-  expect(stored()).toMatchObject({ metadata: { subject: 'Mine' }, internalNotes });
+  expect(stored()).toMatchObject({ metadata: { subject: 'Mine', leadTraveller }, internalNotes });
 });
 
 test('repeating an update that was stored, though its answer was lost, blames no colleague', async () => {
@@ -120,7 +121,7 @@ test('repeating an update that was stored, though its answer was lost, blames no
   expect(stored().editRevision).toBe(editRevision + 1);
 });
 
-test('"Load their version" starts again on the same package; a changed status offers only the reload', async () => {
+test('"Load their version" starts again on the same package; after a changed status the reload keeps what may change', async () => {
   const { stored, colleagueSaves } = await openEdit();
   colleagueSaves({ metadata: { ...stored().metadata, subject: 'Theirs' } });
   act(() => useBuilder.getState().start(switchPackage(heldDraft(), 3)));
@@ -132,8 +133,11 @@ test('"Load their version" starts again on the same package; a changed status of
 
   colleagueSaves({ status: 'declined' });
   retitle();
+  act(() => useBuilder.getState().patch({ internalNote: '<p>Mine</p>' }));
   await update();
   await answerAlert('This quotation has moved on', 'Reload');
+  await expectSnackbar(/^Reloaded\. What you changed in parts that are locked now is left out/);
+  expect(heldDraft()).toMatchObject({ subject: 'Theirs', internalNote: '<p>Mine</p>' });
   await press('Reopen quotation');
   expect(router.dismissTo).toHaveBeenCalledWith(`/quotations/${SENT_WITH_THREE_PACKAGES}`);
 });

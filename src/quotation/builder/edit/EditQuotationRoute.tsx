@@ -12,12 +12,15 @@ import { EditorGate } from '@/ui/composer/EditorGate';
 
 import { beginEdit } from '../session/beginEdit';
 import { editAgency } from '../session/editPayload';
+import { rebaseEdit } from '../session/rebaseEdit';
 import { QuotationEditor } from './QuotationEditor';
 
 const REFUSAL = {
   title: 'Your role cannot edit quotations',
   description: 'Ask an owner, admin or sales manager to make the change, or to change your role.',
 };
+
+const RELOADED = 'Reloaded with your changes, which are not saved yet.';
 
 const isBeingEdited = (id: string) => useBuilder.getState().editing?.quotationId === id;
 
@@ -61,11 +64,15 @@ export function EditQuotationRoute() {
   );
 
   const { refetch } = read;
-  const reload = async () => {
+  const reload = async ({ keepsChanges }: { keepsChanges: boolean }) => {
     const again = await refetch();
-    if (!isBeingEdited(id)) return;
-    if (again.error || !again.data) snackbar(apiErrorMessage(again.error));
-    else openEdit(again.data, agency, useBuilder.getState().draft?.packageId);
+    const { draft: edited, editing } = useBuilder.getState();
+    if (!edited || editing?.quotationId !== id) return;
+    if (again.error || !again.data) return snackbar(apiErrorMessage(again.error));
+    if (!keepsChanges) return openEdit(again.data, agency, edited.packageId);
+    const { leavesOut, ...rebased } = rebaseEdit({ draft: edited, session: editing }, again.data, agency);
+    hold(rebased);
+    snackbar(leavesOut ? 'Reloaded. What you changed in parts that are locked now is left out.' : RELOADED);
   };
 
   return (

@@ -5,6 +5,7 @@ import { snackbar } from '@/core/snackbar/snackbar';
 import { useUpdateQuotation } from '@/quotation/data/builder/builderWrites';
 import { editConflictOf } from '@/quotation/data/builder/editConflictOf';
 import type { UnlockAction } from '@/quotation/data/editPolicy';
+import { fetchQuotation } from '@/quotation/data/quotationQueries';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import type { EditSession } from '@/quotation/draft/EditSession';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
@@ -16,15 +17,16 @@ import { BuilderBanner } from '../frame/BuilderBanner';
 import { BuilderScreen } from '../frame/BuilderScreen';
 import { useAssistantWork } from '../itinerary/useAssistantWork';
 import { editPayload } from '../session/editPayload';
-import { isEditStored } from './isEditStored';
+import { rebaseEdit } from '../session/rebaseEdit';
+import { storedTotal } from '../session/storedTotal';
 
 export interface QuotationEditorProps {
   draft: QuotationDraft;
   session: EditSession;
   agency: AgencyContext;
   initialTab?: string;
-  /** Starts the edit again from what the service holds now. */
-  onReload: () => void;
+  /** Starts the edit again from what the service holds now, with the user's changes or without them. */
+  onReload: (options: { keepsChanges: boolean }) => void;
 }
 
 const DISCARD = {
@@ -55,16 +57,23 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
 
   const updated = `Quotation ${number} updated`;
 
-  const sendOver = async ({ editRevision, status }: Pick<EditSession, 'editRevision' | 'status'>) => {
-    const { payload } = editPayload(draft, session, agency);
-    const { message } = await update({ payload, baseEditRevision: editRevision, baseStatus: status });
+  const send = async (edited: QuotationDraft, base: EditSession) => {
+    const { payload } = editPayload(edited, base, agency);
+    // The status that the user saw: should it have moved on, other parts are locked.
+    const { message } = await update({ payload, baseEditRevision: base.editRevision, baseStatus: session.status });
     return { message: message || updated };
+  };
+
+  const rebased = async () => rebaseEdit({ draft, session }, await fetchQuotation(quotationId), agency);
+
+  const saveMine = async () => {
+    const mine = await rebased();
+    return mine.isStored ? { message: updated } : send(mine.draft, mine.session);
   };
 
   // The newer version may be the user's own, from a save whose answer was lost.
   const unlessStored = async (error: unknown) => {
-    const isConflict = editConflictOf(error)?.code === 'EDIT_CONFLICT';
-    if (isConflict && (await isEditStored(draft, session, agency).catch(() => false))) return { message: updated };
+    if (editConflictOf(error) && (await rebased().catch(() => null))?.isStored) return { message: updated };
     throw error;
   };
 
@@ -78,13 +87,21 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
     if (code === 'EDIT_CONFLICT' && conflict) {
       dialog.alert('Someone else saved this quotation', message, [
         KEEP_EDITING,
-        { text: 'Load their version', onPress: onReload },
-        { text: 'Save mine', style: 'destructive', onPress: () => void save(() => sendOver(conflict).catch(tell)) },
+        { text: 'Load their version', onPress: () => onReload({ keepsChanges: false }) },
+        {
+          text: 'Save mine',
+          style: 'destructive',
+          onPress: () => void save(() => saveMine().catch(askAbout).catch(tell)),
+        },
       ]);
       return null;
     }
     if (code !== 'STATUS_CHANGED') throw error;
-    dialog.alert('This quotation has moved on', message, [KEEP_EDITING, { text: 'Reload', onPress: onReload }]);
+    dialog.alert(
+      'This quotation has moved on',
+      `${message} Reloading keeps what you changed where it can still change.`,
+      [KEEP_EDITING, { text: 'Reload', onPress: () => onReload({ keepsChanges: true }) }],
+    );
     return null;
   };
 
@@ -116,10 +133,11 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
         hint: 'No changes to save',
         errorLines,
         clearErrors,
-        run: () => save(() => sendOver(session).catch(unlessStored).catch(askAbout)),
+        run: () => save(() => send(draft, session).catch(unlessStored).catch(askAbout)),
       }}
       locks={session.locks}
       initial={session.initial}
+      storedTotal={storedTotal(draft, session, agency)}
       onLockAction={unlock}
       initialTab={initialTab}
     />

@@ -54,6 +54,8 @@ export interface BuilderScreenProps {
   locks?: Locks;
   /** A stored quotation's draft as its edit began. */
   initial?: QuotationDraft;
+  /** What a stored package costs until its price changes. */
+  storedTotal?: number | null;
   onLockAction?: LockStripProps['onAction'];
   initialTab?: string;
 }
@@ -80,6 +82,7 @@ export function BuilderScreen({
   submit,
   locks,
   initial,
+  storedTotal,
   onLockAction,
   initialTab,
 }: BuilderScreenProps) {
@@ -93,7 +96,7 @@ export function BuilderScreen({
   const { startedAt, packageId } = draft;
   const writer = draftWriter({ startedAt, packageId });
   const priced = pricePackage(draft, agency);
-  const total = hasLines(draft) ? (money(priced.pricing.totalAmount) ?? 0) : null;
+  const total = hasLines(draft) ? (storedTotal ?? money(priced.pricing.totalAmount) ?? 0) : null;
   const open = openPackage(draft);
   const canSwitch = open !== null;
   // Until then nobody sees them, and a keystroke need not check the whole quotation.

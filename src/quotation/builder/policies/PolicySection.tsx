@@ -2,10 +2,13 @@ import type { ReactNode } from 'react';
 import { Pressable, Text } from 'react-native';
 
 import { useTheme } from '@/core/theme/useTheme';
+import { useBuilder } from '@/quotation/draft/useBuilder';
+import { Note } from '@/quotation/editors/design/Note';
 import { categoryOf } from '@/quotation/editors/library/contentLibraries';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 
+import { ownSectionNote } from './ownSections';
 import type { PolicyCategory } from './policyTemplates';
 
 export interface PolicySectionProps {
@@ -22,6 +25,8 @@ export interface PolicySectionProps {
 export function PolicySection({ category, icon, invalid, onPlace, onTemplate, children }: PolicySectionProps) {
   const { primaryStrong } = useTheme();
   const { label = '', description } = categoryOf(category) ?? {};
+  const stored = useBuilder(({ editing }) => editing?.base.packageOptions);
+  const note = stored && ownSectionNote(stored, category);
   const button = (
     <Pressable
       role="button"
@@ -43,6 +48,7 @@ export function PolicySection({ category, icon, invalid, onPlace, onTemplate, ch
       subtitle={description}
       trailing={button}
     >
+      {note && <Note icon="information-circle-outline" text={note} />}
       {children}
     </FormSection>
   );

@@ -29,7 +29,7 @@ import { pdfChoicesFrom } from '../../settings/pdf/pdfChoicesFrom';
 import { hydrateQuotationDocument } from './hydrateQuotationDocument';
 import { initialState } from './initialState';
 import { locksOf } from './locksOf';
-import { optionIdOf, sliceOf } from './sliceOf';
+import { numbered, optionIdOf, sliceOf } from './sliceOf';
 import { recordsOf } from './storedParts';
 
 function customerOf({ metadata }: QuotationRecord): DraftCustomer | null {
@@ -140,8 +140,9 @@ export function beginEdit(
   agency: AgencyContext,
   { packageId, now = new Date() }: Opening = {},
 ): { draft: QuotationDraft; session: EditSession } {
-  const base = hydrateQuotationDocument(initialState, quotation, now);
-  const options = base.packageOptions ?? [];
+  const hydrated = hydrateQuotationDocument(initialState, quotation, now);
+  const options = numbered(hydrated.packageOptions ?? []);
+  const base = { ...hydrated, packageOptions: options };
   const optionOf = (id: Opening['packageId']) => options.find((option) => optionIdOf(option) === Number(id));
   const open = optionOf(packageId) ?? optionOf(base.selectedPackageId) ?? options[0] ?? {};
   const recommended = options.find(({ isRecommended }) => isRecommended);

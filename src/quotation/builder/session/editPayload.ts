@@ -1,3 +1,4 @@
+import { toNumber } from '@/core/money/toNumber';
 import type { PackageOptionForm } from '../../document/PackageOption';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import type { AgencyContext } from '../../draft/AgencyContext';
@@ -29,10 +30,25 @@ function startOf(session: EditSession, agency: AgencyContext): DraftState {
 /** With `policies` even where it has none: when its own lists go, its own terms must not go with them. */
 const linesOf = ({ pricing, optionId, policies = {}, ...lines }: PackageOptionForm) => ({ ...lines, policies });
 
-/** A price is one calculation, so it is the stored one or the phone's, never a mixture. */
+/**
+ * A price is one calculation, so it is the stored one or the phone's, never a mixture. A package that was never priced
+ * takes the phone's, which the builder shows. What the phone doesn't price comes back as stored.
+ */
+function mergedPricing({ pricing: stored }: PackageOptionForm, start: PackageOptionForm, current: PackageOptionForm) {
+  const { pricing } = current;
+  const isPriced = Boolean(toNumber(stored?.totalAmount));
+  if (!pricing || (isPriced && looseEqual(start.pricing, pricing))) return stored;
+  const otherTaxes = stored?.taxes?.otherTaxes ?? [];
+  return {
+    ...pricing,
+    taxes: { ...pricing.taxes, otherTaxes },
+    calculationMethod: stored?.calculationMethod ?? pricing.calculationMethod,
+  };
+}
+
 function mergedOption(stored: PackageOptionForm, start: PackageOptionForm, current: PackageOptionForm) {
   const merged = threeWay(stored, linesOf(start), linesOf(current)) as PackageOptionForm;
-  return looseEqual(start.pricing, current.pricing) ? merged : { ...merged, pricing: current.pricing };
+  return { ...merged, pricing: mergedPricing(stored, start, current) };
 }
 
 function mergedOptions(stored: Options, start: Options, current: Options): Options {

@@ -1,45 +1,15 @@
-import { PASSWORD } from '@service/agency/staff';
-import { createService } from '@service/createService';
 import { idOf } from '@service/ids';
 import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
-import { type SeededQuotation, seedQuotations } from '@service/quotations/quotationSeeds';
-import { newWorld, recordsOf } from '@service/World';
-import { callService } from '@tests/callService';
 import { describeInZones } from '@tests/describeInZones';
-import { withValue } from '@tests/withValue';
-import axios from 'axios';
+import { allHeld, type Change, DRAFT, held, newAgency, open, send, set } from '@tests/storedEdits';
 import { dayKey } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { deepCopy } from '@/core/values/deepCopy';
-import type { QuotationDetail } from '../../data/quotationQueries';
 import type { PackageOptionForm } from '../../document/PackageOption';
 import { scheduleFromTerms } from '../../document/schedule/scheduleFromTerms';
 import { pricePackage } from '../../draft/pricePackage';
-import type { QuotationDraft } from '../../draft/QuotationDraft';
 import { addPackage, removePackage, switchPackage } from '../packages/draftPackageOps';
-import { beginEdit } from './beginEdit';
 import { editAgency, editPayload } from './editPayload';
-
-const api = axios.create({ baseURL: '/api/v1', headers: { 'x-app-version': '9.9.9' } });
-
-/** A draft for Bali with two packages, flights and a list of travellers. */
-const DRAFT = idOf('quotation', 41);
-
-let quotations: SeededQuotation[];
-const held = (id = DRAFT) => quotations.find(({ _id }) => _id === id) as SeededQuotation;
-
-async function newAgency() {
-  const world = newWorld();
-  callService(createService({ world }), api);
-  quotations = recordsOf(world, seedQuotations);
-  const { data } = await api.post('/auth/login', { email: 'priya@bluelagoon.example', password: PASSWORD });
-  api.defaults.headers.common.Authorization = `Bearer ${data.data.tokens.accessToken}`;
-}
-
-async function open(id = DRAFT, packageId?: number) {
-  const { data, capabilities } = (await api.get(`/quotations/${id}`)).data;
-  return beginEdit(data as QuotationDetail['quotation'], capabilities, agency, { packageId });
-}
 
 /** Amounts, days and blanks each have several spellings. */
 function meaning(value: unknown, path: string) {
@@ -56,27 +26,20 @@ function differences(a: unknown, b: unknown, path = ''): string[] {
 }
 
 /** Edits and saves; gives the paths at which the service then holds something else. */
-async function save(change: (draft: QuotationDraft) => QuotationDraft, id = DRAFT) {
+async function save(change: Change, id = DRAFT) {
   const before = deepCopy(held(id));
   const { draft, session } = await open(id);
-  const { payload } = editPayload(change(draft), session, agency);
-  await api.patch(`/quotations/${id}`, {
-    ...payload,
-    baseEditRevision: session.editRevision,
-    baseStatus: session.status,
-  });
+  await send({ draft: change(draft), session });
   return differences(before, held(id)).filter((path) => !/^(updatedAt|editRevision|workflow)/.test(path));
 }
 
 const isPriced = ({ pricing }: PackageOptionForm) => Boolean(pricing?.totalAmount);
 
-const set = (path: string, value: unknown) => (draft: QuotationDraft) => withValue(draft, path, value);
-
 describeInZones(() => {
   beforeAll(newAgency);
 
   test('no quotation sends anything while nothing is changed, whichever package is looked at', async () => {
-    for (const { _id, metadata } of quotations) {
+    for (const { _id, metadata } of allHeld()) {
       const { draft, session } = await open(_id);
       for (const { optionId } of [{ optionId: draft.packageId }, ...draft.packages]) {
         const result = editPayload(switchPackage(draft, optionId), session, agency);
@@ -121,7 +84,7 @@ describe('an edit', () => {
   beforeEach(newAgency);
 
   test('of a name leaves the lines and prices of every quotation that can be edited as they were', async () => {
-    const editable = quotations.filter(
+    const editable = allHeld().filter(
       ({ status, packageOptions }) => ['draft', 'sent', 'expired'].includes(status) && packageOptions?.length,
     );
     // A package that was never priced is written back with an empty pricing block.
@@ -131,7 +94,7 @@ describe('an edit', () => {
   });
 
   test('opens every package at the price that is stored', async () => {
-    for (const { _id, packageOptions, status } of quotations) {
+    for (const { _id, packageOptions, status } of allHeld()) {
       for (const { optionId, pricing } of status === 'converted' ? [] : (packageOptions ?? []).filter(isPriced)) {
         const { draft } = await open(_id, Number(optionId));
         expect(pricePackage(draft, agency).result.totalAmount).toBe(toNumber(pricing?.totalAmount));

@@ -1,4 +1,6 @@
+import { isGiven } from '@/models/line/storedValues';
 import { POLICY_SECTIONS } from '../../document/policySections';
+import { byComponent } from '../../pricing/tax/taxComponents';
 import { hydrateAddOns, hydrateStay, hydrateTransfer, withPrices } from './hydrateLines';
 import { BLANK_PRICING } from './initialState';
 import { amountsOf, decimalText, type Fields, fieldsOf, recordsOf, storedOr } from './storedParts';
@@ -6,17 +8,19 @@ import { deriveTransportDays, withLineIds } from './transportLineIds';
 
 const AMOUNTS = Object.entries(BLANK_PRICING).flatMap(([key, value]) => (value === '0' ? key : []));
 
-/** The rates that held while an option stored one rate and one amount of tax. */
-const OLD_TAX_COMPONENTS = {
+/** The rates of an option without any. */
+const USUAL_TAX_COMPONENTS = {
   accommodation: { rate: 12, amount: '0' },
   transportation: { rate: 5, amount: '0' },
   flights: { rate: 5, amount: '0' },
   services: { rate: 18, amount: '0' },
 };
 
+/** Older options store one rate, which holds for all their lines, and one amount of tax. */
 function oldTaxes({ taxRate, taxAmount }: Fields): Fields {
   const amount = decimalText(taxAmount);
-  const gst = { applicable: true, rate: taxRate || 0, amount, components: OLD_TAX_COMPONENTS };
+  const components = isGiven(taxRate) ? byComponent(() => ({ rate: taxRate, amount: '0' })) : USUAL_TAX_COMPONENTS;
+  const gst = { applicable: true, rate: taxRate || 0, amount, components };
   return { ...BLANK_PRICING.taxes, gst, totalTaxAmount: amount };
 }
 

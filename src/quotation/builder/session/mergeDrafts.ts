@@ -2,7 +2,7 @@ import { childAgesFor } from '@/models/line/PartyCounts';
 import type { QuotationPayload } from '../../document/buildQuotationPayload';
 import { packagesOf, withPackage } from '../../draft/draftPackages';
 import type { DraftPackage, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
-import { byKey, fieldByField, itemByItem, line, type Merge, whole } from './mergeValues';
+import { byKey, fieldByField, isStoredAs, itemByItem, line, type Merge, whole } from './mergeValues';
 
 type SharedField = Exclude<keyof QuotationDraft, keyof PackageFields | 'v' | 'startedAt' | 'packages' | 'packageId'>;
 
@@ -50,15 +50,28 @@ const mergePackages = itemByItem(
   byKey,
 );
 
-const keyed = (packages: readonly DraftPackage[]) => packages.map((one) => ({ ...one, key: one.optionId }));
+function packagesMerged(...versions: [QuotationDraft, QuotationDraft, QuotationDraft]): DraftPackage[] {
+  const [before, mine, theirs] = versions.map((draft) =>
+    packagesOf(draft).map((one) => ({ ...one, key: one.optionId })),
+  );
+  const merged = mergePackages(before, mine, theirs) as ({ key: number } & DraftPackage)[];
+  // The named `lists` keeps a package without lists of its own from taking over those of the package before it.
+  return merged.map(({ key, ...one }) => ({ ...one, lists: one.lists }));
+}
 
 /** With other numbers for the packages that the user has added, where `theirs` has given them to others. */
 function renumbered(mine: QuotationDraft, initial: QuotationDraft, theirs: QuotationDraft): QuotationDraft {
-  const numbersOf = (draft: QuotationDraft) => packagesOf(draft).map(({ optionId }) => optionId);
-  const began = numbersOf(initial);
-  const taken = numbersOf(theirs).filter((number) => !began.includes(number));
-  let last = Math.max(...began, ...numbersOf(mine), ...taken);
-  const numbers = new Map(numbersOf(mine).map((number) => [number, taken.includes(number) ? ++last : number]));
+  const [began, own, stored] = [initial, mine, theirs].map(packagesOf) as [
+    DraftPackage[],
+    DraftPackage[],
+    DraftPackage[],
+  ];
+  const numberOf = ({ optionId }: DraftPackage) => optionId;
+  const isTaken = (added: DraftPackage) =>
+    !began.some(({ optionId }) => optionId === added.optionId) &&
+    stored.some((other) => other.optionId === added.optionId && !isStoredAs(added, other));
+  let last = Math.max(...[...own, ...stored].map(numberOf));
+  const numbers = new Map(own.map((one) => [one.optionId, isTaken(one) ? ++last : one.optionId]));
   const renumber = (number: number) => numbers.get(number) ?? number;
   return {
     ...mine,
@@ -80,7 +93,12 @@ export function mergeDrafts(
 ): QuotationDraft {
   const mine = renumbered(edited, initial, theirs);
   const isOpen = ([part]: [string, unknown]) => !locked.includes(part);
-  const rules = Object.assign({}, ...Object.entries(SHARED).filter(isOpen).map(([, fields]) => fields));
+  const rules = Object.assign(
+    {},
+    ...Object.entries(SHARED)
+      .filter(isOpen)
+      .map(([, fields]) => fields),
+  );
   const shared = Object.fromEntries(
     Object.entries(rules as Record<SharedField, Merge>).map(([field, merge]) => {
       const [was, own, other] = [initial, mine, theirs].map((draft) => draft[field as SharedField]);
@@ -88,12 +106,10 @@ export function mergeDrafts(
     }),
   );
 
-  const stored = packagesOf(theirs);
-  const [before, now, later] = [initial, mine, theirs].map((draft) => keyed(packagesOf(draft)));
-  const merged = locked.includes('packageOptions') ? [] : (mergePackages(before, now, later) as typeof stored);
-  const packages = merged.length > 0 ? merged : stored;
+  const merged = locked.includes('packageOptions') ? [] : packagesMerged(initial, mine, theirs);
+  const packages = merged.length > 0 ? merged : packagesOf(theirs);
   const open = packages.find(({ optionId }) => optionId === mine.packageId) ?? packages[0];
-  const draft = { ...theirs, ...shared, packages: packages.length > 1 ? packages : [] };
+  const draft: QuotationDraft = { ...theirs, ...shared, packages: packages.length > 1 ? packages : [] };
   return {
     ...(open ? withPackage(draft, open) : draft),
     startedAt: mine.startedAt,

@@ -1,5 +1,6 @@
+import { isGiven } from '@/models/line/storedValues';
 import { isRecord } from '@/records/bookings/form/storedFields';
-import { sameChoice } from './looseEqual';
+import { looseEqual, sameChoice } from './looseEqual';
 
 /** Lays what the user changed since `initial` over `theirs`, which somebody else has changed since. */
 export type Merge = (initial: unknown, mine: unknown, theirs: unknown) => unknown;
@@ -16,6 +17,18 @@ const isSame = (a: unknown, b: unknown) => a === b || sameChoice(content(a), con
 
 /** For what only makes sense as one: the user's as soon as they changed any of it. */
 export const whole: Merge = (initial, mine, theirs) => (isSame(initial, mine) ? theirs : mine);
+
+const isNeverStored = (field: string) => field.startsWith('_') || field === 'defaultPricing';
+
+/** Whether `stored` says all that a new item said when it was sent: it comes back with more fields. */
+export function isStoredAs(item: unknown, stored: unknown): boolean {
+  if (Array.isArray(item) && Array.isArray(stored)) {
+    return item.length === stored.length && item.every((inner, index) => isStoredAs(inner, stored[index]));
+  }
+  if (!isRecord(item) || !isRecord(stored)) return looseEqual(item, stored);
+  const sent = contentFields(item).filter((field) => isGiven(item[field]) && !isNeverStored(field));
+  return sent.every((field) => isStoredAs(item[field], stored[field]));
+}
 
 const contentFields = (...records: Fields[]) =>
   Object.keys(Object.assign({}, ...records)).filter((field) => !IDENTITY.has(field));
@@ -89,12 +102,19 @@ export function itemByItem(mergeItem: Merge, pairing = byContent): Merge {
     if (isSame(initial, mine)) return theirs;
 
     const pairs = pairing(initial, theirs);
+    const known = new Set(pairs.values());
     /** Each with the item of the other side that it stands for. */
     const kept = mine.flatMap((item: unknown): { item: unknown; other?: unknown }[] => {
       const began = initial.find((one) => keyOf(one) === keyOf(item));
+      if (began === undefined) {
+        // The user's own, from a save whose answer was lost.
+        const other = theirs.find((one) => !known.has(one) && isStoredAs(item, one));
+        known.add(other);
+        return [other === undefined ? { item } : { item: other, other }];
+      }
       const other = pairs.get(began);
       if (other !== undefined) return [{ item: mergeItem(began, item, other), other }];
-      return began === undefined || !isSame(began, item) ? [{ item }] : [];
+      return isSame(began, item) ? [] : [{ item }];
     });
 
     const isInOrder = initial.map(keyOf).join() === mine.map(keyOf).join();
@@ -102,7 +122,6 @@ export function itemByItem(mergeItem: Merge, pairing = byContent): Merge {
       const merged = theirs.map((other) => kept.find((one) => one.other === other)?.item ?? other);
       return [...merged, ...kept.filter(({ other }) => other === undefined).map(({ item }) => item)];
     }
-    const known = new Set(pairs.values());
     for (const [index, other] of theirs.entries()) {
       if (known.has(other)) continue;
       const places = theirs.slice(0, index).map((ahead) => kept.findIndex((one) => one.other === ahead));

@@ -15,6 +15,20 @@ import { decimalText } from './storedParts';
 
 export const optionIdOf = ({ optionId }: PackageOptionForm): number => Number(optionId) || 1;
 
+/** With a free number for each option that has none, or one that an option before it has already. */
+export function numbered(options: readonly PackageOptionForm[]): readonly PackageOptionForm[] {
+  const given = options.map(({ optionId }) => Number(optionId) || 0);
+  const taken = new Set(given);
+  let next = 1;
+  return options.map((option, index) => {
+    const own = given[index];
+    if ((own && given.indexOf(own) === index) || options.length === 1) return option;
+    while (taken.has(next)) next += 1;
+    taken.add(next);
+    return { ...option, optionId: next };
+  });
+}
+
 function transportNotesOf(lines: readonly TransportationEntry[]): Record<string, string> {
   const notes: Record<string, string> = {};
   for (const line of lines) {

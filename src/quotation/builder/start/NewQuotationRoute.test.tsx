@@ -68,6 +68,22 @@ test('a resumed quotation survives a refusal, is created in spite of a warning, 
   expect(router.push).toHaveBeenCalledWith(`/quotations/${newest(world)?._id}`, { withAnchor: true });
 });
 
+test('closed and opened again while it is being created, a draft still makes one quotation', async () => {
+  const world = await openHolding({ ...TRIP, subject: 'Slow one' });
+  await prefilled();
+  world.faults.push({ path: '/quotations', method: 'POST', delay: 1500 });
+  await press('Create quotation');
+  await answerAlert(/to check$/, 'Create anyway');
+  screen.rerender(<View />);
+  screen.rerender(<NewQuotationRoute />);
+  expect(await screen.findByRole('button', { name: 'Creating…' })).toBeBusy();
+
+  await expectSnackbar(/created$/);
+  expect(recordsOf(world, seedQuotations).filter(({ metadata }) => metadata.subject === 'Slow one')).toHaveLength(1);
+  expect(heldDraft()).toBeNull();
+  expect(router.push).toHaveBeenCalledWith(`/quotations/${newest(world)?._id}`, { withAnchor: true });
+});
+
 test('another enquiry asks before it replaces unfinished work, then fills in trip and customer', async () => {
   await openHolding(TRIP, { params: { leadId: LEAD_OF_CUSTOMER, fromPackage: '1' } });
   await screen.findByText('You were building a quotation for Karan Malhotra. Starting a new one discards it.');

@@ -1,4 +1,6 @@
-import { useCreateQuotation } from '@/quotation/data/builder/builderWrites';
+import { useEffect, useEffectEvent } from 'react';
+
+import { isBeingCreated, useCreateQuotation } from '@/quotation/data/builder/builderWrites';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
@@ -17,12 +19,12 @@ function discardCreated(draft: QuotationDraft): void {
 }
 
 /**
- * Creates the quotation and opens it. Leaving asks nothing, for the draft stays on the phone; but while that is being
- * created it can't be left, or it could be taken up again and typed into.
+ * Creates the quotation and opens it. Leaving asks nothing, for the draft stays on the phone. Taken up again while it is
+ * still being created, it takes no input and waits for that call.
  */
 export function useCreateSubmit(draft: QuotationDraft, agency: AgencyContext): BuilderSubmit {
   const { mutateAsync: create } = useCreateQuotation();
-  const { save, pending, errorLines, clearErrors } = useEditorSave(null, { holdsOpen: true });
+  const { save, pending, errorLines, clearErrors } = useEditorSave();
   const run = () =>
     save(async () => {
       const { quotation, message, leadLinked } = await create({ draft, agency });
@@ -32,6 +34,11 @@ export function useCreateSubmit(draft: QuotationDraft, agency: AgencyContext): B
         open: quotation?._id ? `/quotations/${quotation._id}` : undefined,
       };
     });
+  const join = useEffectEvent(() => {
+    if (isBeingCreated(draft)) void run();
+  });
+  useEffect(() => join(), []);
+
   return {
     label: 'Create quotation',
     loadingLabel: 'Creating…',

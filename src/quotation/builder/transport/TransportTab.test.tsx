@@ -17,12 +17,12 @@ const hired = (from: number, to: number): TransportLine => ({
   ...{ vehicleName: `Cab ${from}`, validityEndDay: to, costPrice: '1000', sellingPrice: '1200' },
 });
 
-async function startCab(vehicle?: string) {
+async function startCab(vehicle?: string, isFarDown = false) {
   await press('Add transport to day 1');
   await press('A cab from your fleet');
   if (!vehicle) return;
   await press(/^From your fleet, /);
-  fireEvent.changeText(screen.getByPlaceholderText('Search your fleet'), vehicle);
+  if (isFarDown) fireEvent.changeText(screen.getByPlaceholderText('Search your fleet'), vehicle);
   await press(new RegExp(`^${vehicle}, `));
 }
 
@@ -54,7 +54,7 @@ test('a save waits for the season’s price of a service, and a vehicle in anoth
   await press('Add transport');
   await waitFor(() => expect(heldDraft().transport).toMatchObject([{ costPrice: '1050', sellingPrice: '1260' }]));
 
-  await startCab('Colombo airport van');
+  await startCab('Colombo airport van', true);
   await screen.findByText('This vehicle is priced in USD');
   type('Cost per vehicle (INR)', '9000');
   await press('Add transport');
@@ -62,7 +62,7 @@ test('a save waits for the season’s price of a service, and a vehicle in anoth
 
   const { currency } = heldDraft();
   act(() => useBuilder.getState().patch({ currency: { ...currency, costCurrency: 'USD', costRate: '83.5' } }));
-  await startCab('Colombo airport van');
+  await startCab('Colombo airport van', true);
   await press('Service, Choose a service');
   await screen.findByRole('radio', { name: /^Full-day sightseeing, ₹11,690 · cost ₹10,020/ });
 });

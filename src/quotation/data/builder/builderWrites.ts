@@ -49,10 +49,20 @@ async function quotationsFor({ metadata: { customerId } }: QuotationPayload) {
   return (await readData<{ quotations: QuotationRecord[] }>('/quotations', asked)).quotations;
 }
 
-/** The draft outlives its builder, and so does the doubt whether it has been created. */
-let tried: { startedAt: QuotationDraft['startedAt']; sendOnce: SendOnce<CreatedQuotation> } | undefined;
+/** The draft outlives its builder, and so do the call that creates it and the doubt whether it has been created. */
+let tried:
+  | {
+      startedAt: QuotationDraft['startedAt'];
+      sendOnce: SendOnce<CreatedQuotation>;
+      running?: Promise<CreatedQuotation>;
+    }
+  | undefined;
 
-function createQuotation({ draft, agency }: NewQuotation): Promise<CreatedQuotation> {
+/** By a call that a builder has started, and may have been closed on since. */
+export const isBeingCreated = ({ startedAt }: Pick<QuotationDraft, 'startedAt'>): boolean =>
+  tried?.startedAt === startedAt && tried.running !== undefined;
+
+function send({ draft, agency }: NewQuotation, sendOnce: SendOnce<CreatedQuotation>): Promise<CreatedQuotation> {
   const payload = createPayload(draft, agency);
   const find = findCreated(
     () => quotationsFor(payload),
@@ -62,13 +72,23 @@ function createQuotation({ draft, agency }: NewQuotation): Promise<CreatedQuotat
     const leadLinked = draft.leadId && quotation?._id ? await linkToLead(draft.leadId, quotation) : null;
     return { quotation, message, leadLinked };
   };
-  if (tried?.startedAt !== draft.startedAt) tried = { startedAt: draft.startedAt, sendOnce: sendingOnce() };
-  return tried.sendOnce({
+  return sendOnce({
     // The payload holds the moment of the press.
     body: draft,
     send: async () => linked((await api.post<Answer>('/quotations', payload)).data),
     findStored: () => find().then((data) => data && linked({ data })),
   });
+}
+
+/** One draft makes one quotation: who asks for it meanwhile gets the answer of the call that runs. */
+function createQuotation(written: NewQuotation): Promise<CreatedQuotation> {
+  const { startedAt } = written.draft;
+  if (tried?.startedAt !== startedAt) tried = { startedAt, sendOnce: sendingOnce() };
+  const trying = tried;
+  trying.running ??= send(written, trying.sendOnce).finally(() => {
+    trying.running = undefined;
+  });
+  return trying.running;
 }
 
 export function useCreateQuotation() {

@@ -23,6 +23,8 @@ export function decidedLevy(option?: PricingOption | null, agency?: LevySettings
     return {
       ...own,
       enabled: true,
+      // A flat levy was charged whatever the price: the agency's threshold could take it off again.
+      threshold: own.mode === 'flat' ? toNum(stored.threshold) : own.threshold,
       rate: toNum(stored.rate, settings.rate),
       upperRate: toNum(stored.upperRate, settings.upperRate),
     };

@@ -1,7 +1,9 @@
 import { plural } from '@/core/text/plural';
 import type { PaymentPosition } from '@/records/bookings/payments/PaymentPosition';
+import { commissionNote } from '@/records/bookings/payments/paymentTexts';
 import { BillLine } from '@/ui/bill/BillLine';
 import { Meter } from '@/ui/meter/Meter';
+import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { RowPanel } from '@/ui/rows/RowPanel';
 import type { RowTone } from '@/ui/rows/rowTone';
@@ -11,6 +13,7 @@ import { type MoneyText, minusMoney } from '../lines/lineMoney';
 
 export type Collected = Pick<
   PaymentPosition,
+  | 'cancelled'
   | 'contract'
   | 'amendments'
   | 'received'
@@ -30,11 +33,19 @@ function balanceState(position: Collected, money: MoneyText): { supporting: stri
   return { supporting: 'Nothing outstanding', tone: 'muted' };
 }
 
+export interface CollectionProps {
+  position: Collected;
+  /** What the trade partner keeps of the price. */
+  commission: number;
+  money: MoneyText;
+}
+
 /** How much of a booking has been paid. */
-export function Collection({ position, money }: { position: Collected; money: MoneyText }) {
-  const { contract, amendments, received, balance, refundDue, pct, settled, paymentCount } = position;
+export function Collection({ position, commission, money }: CollectionProps) {
+  const { cancelled, contract, amendments, received, balance, refundDue, pct, settled, paymentCount } = position;
   // Until the payment records are read their number is unknown, but the booking knows what was received.
   const noPayments = received > 0 ? null : 'Nothing received yet';
+  const ofPartner = cancelled ? '' : commissionNote(balance, commission, money);
   return (
     <RowGroup
       title="Collection"
@@ -56,7 +67,15 @@ export function Collection({ position, money }: { position: Collected; money: Mo
         value={money(received)}
         supporting={paymentCount > 0 ? `${plural(paymentCount, 'payment')} recorded` : noPayments}
       />
-      {refundDue > 0 ? (
+      {cancelled ? (
+        <ValueRow
+          icon="currency-exchange"
+          label="Settlement"
+          value={cancelled.title}
+          supporting={cancelled.detail}
+          valueLines={2}
+        />
+      ) : refundDue > 0 ? (
         <ValueRow
           icon="currency-exchange"
           label="Refund due"
@@ -72,6 +91,7 @@ export function Collection({ position, money }: { position: Collected; money: Mo
           {...balanceState(position, money)}
         />
       )}
+      {!!ofPartner && <NoticeRow icon="handshake" text={ofPartner} />}
       {contract > 0 && (
         <RowPanel className="gap-2">
           <BillLine label="Collected so far" amount={`${Math.round(pct)}%`} />

@@ -18,7 +18,7 @@ type Props = { figures: PricingFigures; money: MoneyText };
 
 /** `incomplete` is said in the title, so that nothing jumps when the amendments arrive. */
 export function EarningsGroup({ figures, money, incomplete }: Props & { incomplete?: boolean }) {
-  const { isPriced, netSelling, discount, totalCost, taxInPrice, components, amendments } = figures;
+  const { isPriced, netSelling, discount, totalCost, commission, taxInPrice, components, amendments } = figures;
   const basis = discount ? dotted(`Net of ${money(discount.amount)} discount`, 'before tax') : 'Before tax';
   return (
     <RowGroup
@@ -37,6 +37,14 @@ export function EarningsGroup({ figures, money, incomplete }: Props & { incomple
         value={money(totalCost)}
         supporting={`${plural(components.length, 'component')}${amendments ? ', amendments included' : ''}`}
       />
+      {commission > 0 && (
+        <ValueRow
+          icon="handshake"
+          label="Partner commission"
+          value={money(commission)}
+          supporting="Kept by the trade partner"
+        />
+      )}
       {taxInPrice > 0 && (
         <ValueRow
           icon="account-balance"
@@ -52,7 +60,8 @@ export function EarningsGroup({ figures, money, incomplete }: Props & { incomple
 
 function ProfitRow({ figures, money }: Props) {
   const { error, success } = useTheme();
-  const { isLoss, netProfit, netMargin, netSelling } = figures;
+  const { isLoss, netProfit, netMargin, netSelling, totalCost } = figures;
+  const lossText = totalCost > netSelling ? 'Cost exceeds the price' : 'The commission exceeds the margin';
   return (
     <RowPanel className="flex-row gap-4">
       <View className="pt-4">
@@ -65,20 +74,20 @@ function ProfitRow({ figures, money }: Props) {
             {money(Math.abs(netProfit))}
           </Text>
           <Text className={`type-body-sm ${TONE_TEXT[isLoss ? 'error' : netMargin > 0 ? 'success' : 'muted']}`}>
-            {isLoss ? 'Cost exceeds the price' : marginText(netMargin)}
+            {isLoss ? lossText : marginText(netMargin)}
           </Text>
         </View>
-        {netSelling > 0 && <Shares {...figures} />}
+        {netSelling > 0 && <Shares {...figures} lossText={lossText} />}
       </View>
     </RowPanel>
   );
 }
 
 /** How the selling price divides into cost and profit. */
-function Shares({ isLoss, costShare, profitShare, taxInPrice }: PricingFigures) {
+function Shares({ isLoss, lossText, costShare, profitShare, taxInPrice }: PricingFigures & { lossText: string }) {
   if (isLoss) {
     return (
-      <View accessible role="img" aria-label="Cost exceeds the selling price">
+      <View accessible role="img" aria-label={lossText}>
         <SegmentedBar size="md" segments={[{ key: 'loss', n: 1, className: 'bg-error' }]} />
       </View>
     );

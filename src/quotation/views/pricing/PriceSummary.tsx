@@ -26,11 +26,13 @@ export interface PriceSummaryProps {
 export function PriceSummary({ figures, money, currency, totalLabel }: PriceSummaryProps) {
   const { success } = useTheme();
   const { components, discount, supplement, amendments, tax, beforeTcs, rounding } = figures;
+  // The amendments have a line of their own.
+  const sold = components.filter(({ key }) => key !== 'amendments');
   return (
     <RowPanel className="gap-3">
       <BillLine
         label="Selling subtotal"
-        note={`${plural(components.length, 'component')}, before tax`}
+        note={`${plural(sold.length, 'component')}, before tax`}
         amount={money(figures.subtotalBeforeDiscount)}
       />
       {discount && (

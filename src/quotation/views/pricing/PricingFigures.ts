@@ -47,6 +47,8 @@ export type PricingFigures = {
   netSelling: number;
   /** Before the discount. */
   grossProfit: number;
+  /** What the trade partner keeps. */
+  commission: number;
   /** What a margin scheme takes out of the price. */
   taxInPrice: number;
   netProfit: number;
@@ -54,7 +56,7 @@ export type PricingFigures = {
   isLoss: boolean;
   /** It has a selling price, or costs nothing. */
   isPriced: boolean;
-  /** In per cent of `netSelling`; above 100 at a loss. */
+  /** In per cent of `netSelling`, the commission included; above 100 at a loss. */
   costShare: number;
   profitShare: number;
   components: PricingComponent[];

@@ -88,7 +88,7 @@ export function PricingView(props: PricingViewProps) {
       <EarningsGroup figures={figures} money={money} incomplete={props.amendmentsLoading} />
       <ComponentBreakdown figures={figures} money={money} />
       <TradeTerms figures={figures} money={money} />
-      {position && <Collection position={position} money={money} />}
+      {position && <Collection position={position} commission={figures.commission} money={money} />}
       <Details {...props} figures={figures} />
     </Groups>
   );

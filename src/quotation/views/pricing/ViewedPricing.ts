@@ -9,7 +9,7 @@ type Charge = Amounts<'rate' | 'amount'>;
 type Adjustment = { type: string } & Amounts<'value' | 'amount'>;
 type MarkedUp = 'accommodation' | 'transportation' | 'flights' | 'services' | 'additional';
 
-export type StoredTax = Stored<Charge & { applicable: boolean; label: string }>;
+export type StoredTax = Stored<Charge & Amounts<'effectiveRate'> & { applicable: boolean; label: string }>;
 
 /** The pricing block of a quotation's or a booking's package, of any age. */
 export type ViewedPricing = Stored<
@@ -37,14 +37,12 @@ export type ViewedPricing = Stored<
         singleSupplement: Stored<Adjustment & { applicable: boolean }>;
         childPricing: Stored<Amounts<'childPercentage' | 'infantPercentage'>>;
       }>;
-      commission: Stored<
-        Amounts<'baseAmount' | 'netAmountToOperator'> & {
-          applicable: boolean;
-          pricingModel: string;
-          basis: string;
-          agentCommission: Stored<Adjustment>;
-        }
-      >;
+      commission: Stored<{
+        applicable: boolean;
+        pricingModel: string;
+        basis: string;
+        agentCommission: Stored<Adjustment>;
+      }>;
     }
 >;
 

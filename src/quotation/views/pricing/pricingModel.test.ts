@@ -90,6 +90,34 @@ test('what a margin scheme takes out of the price is no profit', () => {
   expect(figures.netMargin).toBeCloseTo(16.807);
 });
 
+test('shares and commission follow the price, and the commission is no profit', () => {
+  const pkg = sold({
+    calculationMethod: 'per_person',
+    subtotalBeforeDiscount: 64_800,
+    subtotalAfterDiscount: 64_800,
+    totalAmount: 73_596,
+    perPersonPricing: { pricePerAdult: '18517.04' },
+    commission: {
+      applicable: true,
+      pricingModel: 'commissionable',
+      basis: 'pre_tax',
+      agentCommission: { type: 'percentage', value: '10', amount: '4480' },
+    },
+  });
+  const party = { tripDetails: { travellerCount: { adults: 2, children: 1 } } };
+  expect(pricingView(party, pkg)).toMatchObject({
+    perPerson: { adult: 27_257.78 },
+    trade: { commission: 6480, base: 64_800, remits: 67_116 },
+    grossProfit: -15_200,
+    netProfit: -21_680,
+  });
+  // A charged change is shared by all, and pays the partner nothing.
+  expect(pricingView(party, pkg, { contract: 76_296 })).toMatchObject({
+    perPerson: { adult: 28_257.78 },
+    trade: { commission: 6480, remits: 69_816 },
+  });
+});
+
 test.each<[ViewedPricing, string]>([
   [{ accommodationMarkup: { type: 'fixed', value: '1500' } }, '+1500 fixed'],
   [{ accommodationMarkupType: 'percentage', accommodationMarkupValue: decimal(12.5) }, '12.5% markup'],
@@ -111,6 +139,11 @@ test.each([
 ])('a levy of %d at 5%% was taken on 105,000: %s', (amount, isBase) => {
   const pkg = sold({ totalBeforeTCS: 105_000, taxes: { tcs: { applicable: true, rate: 5, amount } } });
   expect(pricingView({}, pkg).beforeTcs).toEqual({ label: 'TCS', amount: 105_000, isBase });
+});
+
+test('a levy in slabs is named by what it comes to', () => {
+  const tcs = { applicable: true, rate: 5, effectiveRate: 19.14, amount: 2_346_001.4 };
+  expect(pricingView({}, sold({ taxes: { tcs } })).tax.note).toBe('TCS 19.14%');
 });
 
 test('a small exchange rate keeps its digits', () => {

@@ -2,7 +2,9 @@ import { round2 } from '@/core/money/moneyRounding';
 import { partyParts } from '@/models/line/describeParty';
 import { entriesOf } from '@/models/line/entriesOf';
 import { leadingAmount } from '@/models/package/packageCost';
+import { type CommissionResult, commissionNow } from '@/quotation/pricing/commission';
 import { TAX_COMPONENT_LABELS, TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
+import { computePerPersonPricing } from '@/quotation/pricing/travellerPricing';
 import { type BookingAmendment, counted } from '@/records/bookings/BookingAmendment';
 
 import { dotted } from '../lines/dotted';
@@ -48,13 +50,16 @@ export function pricingView(
     (discount ? leadingAmount(pricing.subtotalAfterDiscount) : subtotalBeforeDiscount) + revenue,
   );
   const shareOf = (amount: number) => (net.selling > 0 ? (amount / net.selling) * 100 : 0);
-  const costShare = shareOf(net.cost);
+  const agreed = commissionNow(pricing);
+  const commission = agreed.agentCommission.amount;
+  const costShare = shareOf(net.cost + commission);
   const taxInPrice = leadingAmount(pricing.taxes?.margin?.vatDue);
-  const netProfit = round2(net.profit - taxInPrice);
+  const netProfit = round2(net.profit - commission - taxInPrice);
   const pax = paxOf(record);
   const tax = taxFiguresOf(pricing, amendmentTax);
   const isPerPerson = pricing.calculationMethod === 'per_person';
   const rate = leadingAmount(record.currency?.exchangeRate);
+  const totalAmount = contract ?? leadingAmount(pricing.totalAmount);
 
   return {
     pax,
@@ -62,6 +67,7 @@ export function pricingView(
     subtotalBeforeDiscount,
     netSelling: net.selling,
     grossProfit: earningsOf(net.cost, subtotalBeforeDiscount + revenue).profit,
+    commission,
     taxInPrice,
     netProfit,
     netMargin: shareOf(netProfit),
@@ -76,10 +82,10 @@ export function pricingView(
     tax,
     beforeTcs: beforeLevy(tax.tcs, leadingAmount(pricing.totalBeforeTCS)),
     rounding: leadingAmount(pricing.roundingAdjustment),
-    totalAmount: contract ?? leadingAmount(pricing.totalAmount),
+    totalAmount,
     isPerPerson,
-    perPerson: isPerPerson ? perPersonOf(pricing, pax) : null,
-    trade: tradeOf(pricing, record),
+    perPerson: isPerPerson ? perPersonOf(pricing, pax, totalAmount) : null,
+    trade: tradeOf(pricing, record, agreed, totalAmount),
     exchange: rate ? { rate, locked: !!record.currency?.exchangeRateLocked } : null,
   };
 }
@@ -109,9 +115,10 @@ function supplementOf({ pricingRules }: ViewedPricing): PricingFigures['suppleme
 
 function charged(tax: StoredTax | null | undefined, usualLabel: string): Tax | null {
   const amount = leadingAmount(tax?.amount);
-  return tax?.applicable && amount > 0
-    ? { label: tax.label || usualLabel, rate: leadingAmount(tax.rate), amount }
-    : null;
+  if (!tax?.applicable || amount <= 0) return null;
+  // In slabs `rate` is the lowest.
+  const rate = leadingAmount(tax.effectiveRate) || leadingAmount(tax.rate);
+  return { label: tax.label || usualLabel, rate, amount };
 }
 
 function taxFiguresOf({ taxes }: ViewedPricing, amendments: number): TaxFigures {
@@ -146,9 +153,17 @@ function beforeLevy(levy: Tax | null, amount: number): PricingFigures['beforeTcs
   return { label: levy.label, amount, isBase: Math.abs((amount * levy.rate) / 100 - levy.amount) <= 0.01 };
 }
 
-function perPersonOf({ perPersonPricing: prices, pricingRules }: ViewedPricing, pax: PricingFigures['pax']) {
+/** Shares of the total shown: the stored ones are those of the day of the sale. */
+function perPersonOf(
+  { perPersonPricing: stored, pricingRules }: ViewedPricing,
+  pax: PricingFigures['pax'],
+  total: number,
+): PricingFigures['perPerson'] {
+  if (leadingAmount(stored?.pricePerAdult) <= 0) return null;
+  const shares = computePerPersonPricing(total, pax, pricingRules);
+  // Without a party there is nobody to share among.
+  const prices = shares.pricePerAdult > 0 ? shares : stored;
   const adult = leadingAmount(prices?.pricePerAdult);
-  if (adult <= 0) return null;
   const priceFor = (travellers: number, price: unknown) =>
     travellers > 0 && leadingAmount(price) > 0 ? leadingAmount(price) : null;
   return {
@@ -160,23 +175,21 @@ function perPersonOf({ perPersonPricing: prices, pricingRules }: ViewedPricing, 
   };
 }
 
-function tradeOf({ commission }: ViewedPricing, { metadata }: PricedRecord): PricingFigures['trade'] {
-  const {
-    applicable,
-    pricingModel,
-    basis,
-    baseAmount,
-    netAmountToOperator,
-    agentCommission: agreed,
-  } = commission ?? {};
+function tradeOf(
+  { commission }: ViewedPricing,
+  { metadata }: PricedRecord,
+  { agentCommission, baseAmount }: CommissionResult,
+  total: number,
+): PricingFigures['trade'] {
+  const { applicable, pricingModel, basis, agentCommission: agreed } = commission ?? {};
   if (metadata?.quotationType !== 'b2b' && !applicable) return null;
   return {
     commissionable: pricingModel === 'commissionable' || !!applicable,
-    commission: leadingAmount(agreed?.amount),
+    commission: agentCommission.amount,
     commissionPct: agreed?.type === 'percentage' ? leadingAmount(agreed.value) : null,
     preTax: basis === 'pre_tax',
-    base: leadingAmount(baseAmount),
-    remits: leadingAmount(netAmountToOperator),
+    base: baseAmount,
+    remits: round2(total - agentCommission.amount),
   };
 }
 

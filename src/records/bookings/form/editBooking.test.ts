@@ -1,9 +1,13 @@
 import { PASSWORD } from '@service/agency/staff';
+import { withDecimals } from '@service/bookings/bookingMoney';
 import { seedBookings } from '@service/bookings/bookingSeeds';
+import { withIds, withIdsInLists } from '@service/bookings/bookingUpdate';
 import { createService } from '@service/createService';
+import { seedQuotations } from '@service/quotations/quotationSeeds';
 import { SEEDED_BOOKINGS, SEEDED_QUOTATIONS } from '@service/seeded';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { callService } from '@tests/callService';
+import { describeInZones } from '@tests/describeInZones';
 import { api } from '@/core/api/api';
 import { tokenStore } from '@/core/store/tokenStore';
 import { setIn } from '@/core/values/setIn';
@@ -13,7 +17,7 @@ import { TAXABLE_COMPONENT_KEYS } from '@/quotation/pricing/tax/taxComponents';
 import { type Booking, isLocked } from '../Booking';
 import { computeAmounts } from '../pricing/bookingAmounts';
 import { type AgencyTaxContext, priceForm, withPricing } from '../pricing/bookingPriceForm';
-import { readAmount } from '../readAmount';
+import { plainDecimals, readAmount } from '../readAmount';
 import type { BookingForm } from './BookingForm';
 import { buildUpdatePayload } from './buildUpdatePayload';
 import { formFromBooking } from './formFromBooking';
@@ -164,23 +168,49 @@ test.each<[string, (form: BookingForm) => BookingForm, Changes]>([
 
 const FROM_PAYMENTS = /^paymentProgress|^payments\..*(paidAmount|totalPaid|balance|status|depositReceived)/;
 
-test('every booking of the agency survives a save as it was', async () => {
-  // The update is whole: what a booking lacks is sent blank, or as what it was read as.
-  const BLANKS: unknown[] = ['', 0, '0', 'b2c', 'standard'];
-  const isBlank = (value: unknown): boolean =>
-    typeof value === 'object' && value !== null ? Object.values(value).every(isBlank) : BLANKS.includes(value);
-  const incomplete = [SEEDED_BOOKINGS.empty.id, SEEDED_BOOKINGS.bare.id];
-  for (const { _id, ...booking } of recordsOf(world, seedBookings).bookings) {
-    if (isLocked(booking)) continue;
-    const { before, after } = await edit(_id, (form) => form);
-    const was = changesOf(after, before);
-    const changes = Object.entries(changesOf(before, after))
-      .filter(([path, value]) => !(incomplete.includes(_id) && was[path] === undefined && isBlank(value)))
-      // Any write makes the service add up the payments again.
-      .filter(([path]) => !(_id === SEEDED_BOOKINGS.staleLedger.id && FROM_PAYMENTS.test(path)));
-    expect(changes).toEqual([]);
-  }
-});
+const retitled = (form: BookingForm) => setIn(form, 'title', 'Once more');
+const pricedNow = (booking: Booking) => priceForm(formFromBooking(booking), agency).result.totalAmount;
+
+describeInZones(() => {
+  test('a new title is all that a save changes in any booking of the agency, and each opens at its price', async () => {
+    // The update is whole: what a booking lacks is sent blank, or as what it was read as.
+    const BLANKS: unknown[] = ['', 0, '0', 'b2c', 'standard'];
+    const isBlank = (value: unknown): boolean =>
+      typeof value === 'object' && value !== null ? Object.values(value).every(isBlank) : BLANKS.includes(value);
+    const incomplete = [SEEDED_BOOKINGS.empty.id, SEEDED_BOOKINGS.bare.id];
+    for (const { _id, ...booking } of recordsOf(world, seedBookings).bookings) {
+      if (isLocked(booking)) continue;
+      const { before, after } = await edit(_id, retitled);
+      const was = changesOf(after, before);
+      const changes = Object.entries(changesOf(before, after))
+        .filter(([path, value]) => !(incomplete.includes(_id) && was[path] === undefined && isBlank(value)))
+        // Any write makes the service add up the payments again.
+        .filter(([path]) => !(_id === SEEDED_BOOKINGS.staleLedger.id && FROM_PAYMENTS.test(path)));
+      expect([_id, changes]).toEqual([_id, [['title', 'Once more']]]);
+      const total = readAmount(before.selectedPackage?.pricing?.totalAmount);
+      if (total > 0) expect([_id, pricedNow(before)]).toEqual([_id, total]);
+    }
+  });
+
+  test('every package that a quotation could sell is booked at its price, and loses nothing by a save', async () => {
+    const booking = stored(SEEDED_BOOKINGS.domestic.number);
+    for (const { packageOptions, tripDetails, metadata } of recordsOf(world, seedQuotations)) {
+      for (const option of packageOptions ?? []) {
+        const total = packageTotal(option);
+        if (total === null) continue;
+        const selectedPackage = { ...option, additionalItems: withIdsInLists(option.additionalItems) };
+        for (const lines of ['accommodations', 'transportation', 'flights'] as const)
+          Object.assign(selectedPackage, { [lines]: withIds<object>(option[lines]) });
+        Object.assign(booking, withDecimals({ selectedPackage }), { tripDetails });
+        const { before, after } = await edit(booking._id, retitled);
+        const name = `${metadata.quotationNumber}, ${option.optionName}`;
+        expect([name, pricedNow(before)]).toEqual([name, total]);
+        const lost = Object.entries(plainDecimals(changesOf(after.selectedPackage, before.selectedPackage)));
+        expect([name, lost.filter(([, was]) => was && was !== '0')]).toEqual([name, []]);
+      }
+    }
+  });
+}, ['Asia/Kolkata', 'America/Los_Angeles']);
 
 test('a new selling price reaches the total; what was on the house stays on the house', async () => {
   const { _id } = richBooking();

@@ -24,10 +24,23 @@ export const amountToSend = (amount: StoredAmount) => amountText(amount || 0);
 const optionalAmountToSend = (amount: StoredAmount) =>
   amount === null || amount === undefined || amount === '' ? undefined : amountText(amount);
 
+/** Older names of what is written under today's. */
+const FORMER_ROOM_FIELDS = [
+  ...['costPricePerRoom', 'totalCostPrice', 'totalSellingPrice'],
+  ...['adults', 'children', 'infants', 'childAges'],
+];
+
+/** A room has no id by which the service could find what isn't sent: contract, charges and markup go back as stored. */
+function storedWithRoom(room: Partial<FormRoom>): Pick<FormRoom, 'roomTypeId' | 'childPolicy'> {
+  const isKept = ([field, value]: [string, unknown]) =>
+    !field.startsWith('_') && !FORMER_ROOM_FIELDS.includes(field) && value !== null && value !== '';
+  return Object.fromEntries(Object.entries(room).filter(isKept));
+}
+
 function writeRoom(room: Partial<FormRoom>, stayNights: readonly number[]) {
   const party = room.paxDistribution;
   return {
-    ...given(room, 'roomTypeId', 'imageAssetId', 'imageBlobName', 'childPolicy'),
+    ...storedWithRoom(room),
     roomType: room.roomType || 'Standard',
     mealPlan: room.mealPlan || 'EP',
     roomCount: room.roomCount || 1,

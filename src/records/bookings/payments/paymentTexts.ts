@@ -78,3 +78,9 @@ export function refundSummary(booking: Booking): RefundSummary | null {
 /** How any cancelled booking stands, also one without a record of its cancellation. */
 export const cancelledStanding = (booking: Booking): RefundSummary | null =>
   booking.status === 'cancelled' ? (refundSummary(booking) ?? { title: 'Cancelled', detail: '' }) : null;
+
+/** The payment plan asks for the whole price, also where a trade partner keeps a part of it. */
+export function commissionNote(balance: number, commission: number, money: (amount: number) => string): string {
+  const kept = Math.min(balance, commission);
+  return kept > 0 ? `${money(kept)} of this is the partner's commission` : '';
+}

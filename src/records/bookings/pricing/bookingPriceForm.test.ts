@@ -66,6 +66,32 @@ test('a booking without tax rates of its own follows the agency’s', () => {
   expect(priceForm(own, agency).settings.gstRates).toMatchObject({ accommodation: 12 });
 });
 
+test('a levy stays on the terms it was sold on, from one edit to the next, until its own rate is changed', () => {
+  const tcs = { applicable: true, mode: 'slab', rate: 5, upperRate: 20, threshold: '700000', baseAmount: '700000' };
+  const sold = formFromBooking({
+    selectedPackage: {
+      accommodations: [{ costPrice: 900_000, sellingPrice: 1_200_000 }],
+      pricing: { taxes: { gst: { applicable: false }, tcs } },
+    },
+  });
+  const at = (opened: BookingForm, sellingPrice: number) => {
+    const stays = opened.selectedPackage.accommodations.map((stay) => ({ ...stay, sellingPrice }));
+    return withPricing(setIn(opened, 'selectedPackage.accommodations', stays), agency);
+  };
+  const priceOf = ({ selectedPackage }: BookingForm) => Number(selectedPackage.pricing.totalAmount);
+
+  // 5 % of 7,00,000 and 20 % of the rest
+  expect(priceForm(sold, agency).result).toMatchObject({ tcsAmount: 135_000, totalAmount: 1_335_000 });
+  const dearer = at(sold, 1_200_100);
+  expect(priceOf(dearer)).toBe(1_335_120);
+  const reopened = formFromBooking({ selectedPackage: dearer.selectedPackage });
+  expect(priceOf(at(reopened, 1_200_200))).toBe(1_335_240);
+
+  const { pricing } = withPricing(setIn(sold, '_pricing.draft.tcsRate', '10'), agency).selectedPackage;
+  expect(pricing).toMatchObject({ totalAmount: '1320000', taxes: { tcs: { rate: 10, amount: '120000' } } });
+  expect(pricing.taxes?.tcs).not.toHaveProperty('baseAmount');
+});
+
 test('under a margin scheme the price holds no tax', () => {
   const jurisdiction = {
     countryCode: 'NL',

@@ -4,11 +4,12 @@ import { toNum } from '@/models/line/toNum';
 import { marginContextFrom } from '@/quotation/pricing/marginScheme';
 import { supplyContextFrom } from '@/quotation/pricing/tax/supplyCountry';
 import { byComponent, type GstRates, taxRatesFromSettings } from '@/quotation/pricing/tax/taxComponents';
+import type { BookingPricingBlock } from '../BookingPackage';
 import { flattenAdditionalItems } from '../bookingAddOns';
 import type { BookingForm } from '../form/BookingForm';
 import type { FormPackage } from '../form/FormPackage';
 import type { BookingPriceDraft, BookingPricing } from './BookingPriceDraft';
-import { bookingPricingSettings } from './bookingPricingSettings';
+import { bookingPricingSettings, soldLevyOf } from './bookingPricingSettings';
 import { type BookingTaxLabels, bookingPricingUpdate, bookingTaxLabels } from './bookingPricingUpdate';
 import {
   type BookingPricingResult,
@@ -35,7 +36,7 @@ function amendmentLinesOf({ accommodations, transportation, flights, additionalI
  * The package without the lines that amendments added, which would else be charged twice. They are told by their ids:
  * an edited line keeps its id, and a copy of one is the package's own.
  */
-function ownLines(sold: FormPackage, amendmentLines: readonly string[]): FormPackage {
+export function ownLines(sold: FormPackage, amendmentLines: readonly string[]): FormPackage {
   const isOwn = ({ _id }: Line) => !_id || !amendmentLines.includes(_id);
   return {
     ...sold,
@@ -99,7 +100,11 @@ export function agencyRates({ taxSettings }: AgencyTaxContext): GstRates {
   return taxRatesFromSettings(taxSettings?.primaryTax);
 }
 
-export function settingsOf(draft: BookingPriceDraft, agency: AgencyTaxContext): BookingPricingSettings {
+export function settingsOf(
+  draft: BookingPriceDraft,
+  agency: AgencyTaxContext,
+  stored?: BookingPricingBlock,
+): BookingPricingSettings {
   const settingOf = (manualAdjustment: number): ComponentSetting => ({
     mode: manualAdjustment === 0 ? 'calculated' : 'manual',
     manualAdjustment,
@@ -116,6 +121,7 @@ export function settingsOf(draft: BookingPriceDraft, agency: AgencyTaxContext): 
     primaryTaxEnabled,
     tcsApplicable,
     tcsRate: toNum(draft.tcsRate),
+    soldLevy: soldLevyOf(stored, toNum(draft.tcsRate)),
   };
 }
 
@@ -137,7 +143,8 @@ function adjustmentsOf({ selectedPackage, _pricing }: BookingForm): BookingPrice
 
 export function priceForm(form: BookingForm, agency: AgencyTaxContext): PricedBooking {
   const { selectedPackage, tripDetails } = form;
-  const settings = settingsOf({ ...form._pricing.draft, adjustments: adjustmentsOf(form) }, agency);
+  const draft = { ...form._pricing.draft, adjustments: adjustmentsOf(form) };
+  const settings = settingsOf(draft, agency, selectedPackage.pricing);
   const result = computeBookingPricing({
     selectedPackage: ownLines(selectedPackage, form._pricing.amendmentLines),
     settings,

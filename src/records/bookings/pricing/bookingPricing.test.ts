@@ -83,6 +83,9 @@ test('markup, discount and tax by component; the levy on the total after tax', (
     // 2,000 + 500 + 1,000 + 200 less the discount
     profit: 2050,
   });
+  // A tenth of 14,850 is the partner's.
+  const commission = { pricingModel: 'commissionable', agentCommission: { value: 10, amount: '900' } };
+  expect(price(weekendInJaipur, { commission }).result.profit).toBe(565);
   expect(taxBreakdownText(result, TAX_COMPONENT_LABELS)).toBe('12% accommodation + 5% transportation + 0% sightseeing');
   expect(pricing).toMatchObject({
     accommodationSubtotal: '10500',
@@ -106,8 +109,8 @@ test('abroad, only what is supplied at home is taxed', () => {
   const { result, pricing } = price(weekInThailand, { supplyContext });
 
   // 145,000 less 5,000 leaves 28/29 of each price; a quarter of the stays is taxed at 12 %.
-  expect(result.gstAmount).toBeCloseTo(2317.2414, 4);
   expect(result).toMatchObject({
+    gstAmount: 2317.24,
     outOfScopeAmount: 120689.66,
     totalBeforeTCS: 142317.24,
     tcsAmount: 7115.86,

@@ -1,5 +1,7 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { toNum } from '@/models/line/toNum';
+import type { LevyConfig } from '@/quotation/pricing/tax/secondaryLevy';
+import { resolveLevyConfig } from '@/quotation/pricing/tax/storedLevy';
 import {
   byComponent,
   type PackageTaxComponent,
@@ -23,6 +25,13 @@ function itemMarkupsOf(booked?: BookedPackage | null): ItemMarkups {
       { mode: markup?.mode === 'manual' ? 'manual' : 'calculated', adjustment: toNum(markup?.value) },
     ]),
   );
+}
+
+/** The terms on which a levy was sold, until its rate is changed. Only a price from a quotation names what it is on. */
+export function soldLevyOf(stored: BookingPricingBlock | null | undefined, rate: number): LevyConfig | null {
+  const levy = stored?.taxes?.tcs;
+  const isAsSold = levy?.applicable === true && toNum(levy.baseAmount) > 0 && toNum(levy.rate) === rate;
+  return isAsSold ? resolveLevyConfig({ pricing: stored }) : null;
 }
 
 /** The settings that a stored pricing block was made with. Where it has no tax rates, the agency's hold. */
@@ -52,5 +61,6 @@ export function bookingPricingSettings(
     primaryTaxEnabled: gst?.applicable !== false,
     tcsRate: toNum(tcs?.rate),
     tcsApplicable: tcs?.applicable === true,
+    soldLevy: soldLevyOf(stored, toNum(tcs?.rate)),
   };
 }

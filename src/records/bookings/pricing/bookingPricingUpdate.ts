@@ -1,4 +1,4 @@
-import { roundTo } from '@/core/money/moneyRounding';
+import { round2, roundTo } from '@/core/money/moneyRounding';
 import type { MySettings } from '@/core/settings/MySettings';
 import type { MarginSchemeResult } from '@/quotation/pricing/marginScheme';
 import { byComponent, TAXABLE_COMPONENT_KEYS, type TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
@@ -45,7 +45,7 @@ function taxesOf(
   { taxLabel, secondaryLabel }: BookingTaxLabels,
   settings: BookingPricingSettings,
 ): BookingTaxes {
-  const { margin, placeOfSupply, gstAmount, tcsAmount } = result;
+  const { margin, placeOfSupply, gstAmount, tcsAmount, soldLevy } = result;
   return {
     ...(margin && { margin: storedMargin(margin) }),
     gst: {
@@ -66,9 +66,18 @@ function taxesOf(
       rate: settings.tcsRate,
       amount: String(tcsAmount),
       reason: settings.tcsApplicable ? `${secondaryLabel} applicable` : '',
+      // By these the next edit knows the terms again.
+      ...(soldLevy && {
+        reason: soldLevy.reason,
+        threshold: String(soldLevy.threshold),
+        upperRate: soldLevy.upperRate,
+        effectiveRate: roundTo(soldLevy.effectiveRate, 2),
+        baseAmount: String(round2(soldLevy.baseAmount)),
+        excessAmount: String(round2(soldLevy.excessAmount)),
+      }),
     },
     otherTaxes: stored?.otherTaxes ?? [],
-    totalTaxAmount: String(gstAmount + tcsAmount),
+    totalTaxAmount: String(round2(gstAmount + tcsAmount)),
   };
 }
 

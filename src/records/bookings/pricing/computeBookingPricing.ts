@@ -11,13 +11,14 @@ import {
 import { computeMarginScheme, type MarginContext, type MarginSchemeResult } from '@/quotation/pricing/marginScheme';
 import type { PricingOption } from '@/quotation/pricing/PricingOption';
 import type { DiscountSetting } from '@/quotation/pricing/packageInputs';
+import { packageGst } from '@/quotation/pricing/tax/packageGst';
+import { computeSecondaryLevy, type LevyConfig, type LevyResult } from '@/quotation/pricing/tax/secondaryLevy';
 import { placeOfSupply, type SupplyContext } from '@/quotation/pricing/tax/supplyCountry';
 import { supplyShares } from '@/quotation/pricing/tax/supplyShares';
 import {
   byComponent,
   type GstRates,
   type PackageTaxComponent,
-  TAXABLE_COMPONENT_KEYS,
   type TaxableComponentKey,
 } from '@/quotation/pricing/tax/taxComponents';
 
@@ -37,6 +38,8 @@ export type BookingPricingSettings = Record<PackageTaxComponent, ComponentSettin
   primaryTaxEnabled: boolean;
   tcsRate: number;
   tcsApplicable: boolean;
+  /** The terms of a levy that is still the one sold. Any other is flat, on the whole total after tax. */
+  soldLevy: LevyConfig | null;
 };
 
 type ComponentFigures<Prefix extends string> = Record<
@@ -46,7 +49,7 @@ type ComponentFigures<Prefix extends string> = Record<
   Record<`${Prefix}Mode`, MarkupMode> &
   Record<`${Prefix}IsAdjusted`, boolean>;
 
-/** Only `outOfScopeAmount` and the figures from `totalBeforeTCS` to `totalAmount` are rounded. */
+/** Like a quotation's, the price is rounded to cents at each step, so that both come to the same total. */
 export type BookingPricingResult = ComponentFigures<'acc'> &
   ComponentFigures<'trans'> &
   ComponentFigures<'flight'> & {
@@ -72,6 +75,8 @@ export type BookingPricingResult = ComponentFigures<'acc'> &
     margin: MarginSchemeResult | null;
     totalBeforeTCS: number;
     tcsAmount: number;
+    /** What a levy on the terms sold comes to. */
+    soldLevy: LevyResult | null;
     exactTotal: number;
     roundingAdjustment: number;
     /** In whole currency units. */
@@ -106,12 +111,12 @@ export function componentLineTotals(booked?: BookedPackage | null): Record<Packa
 /** May exceed the subtotal. */
 function discountAmountOf({ type, value }: DiscountSetting, subtotal: number): number {
   if (type === 'none') return 0;
-  return type === 'percentage' ? (subtotal * toNum(value)) / 100 : toNum(value);
+  return round2(type === 'percentage' ? (subtotal * toNum(value)) / 100 : toNum(value));
 }
 
 /**
- * The price of a booking. A quotation's engine has rules of its own: it rounds each part, caps the discount and finds
- * the levy before tax.
+ * The price of a booking. A quotation's engine has rules of its own: it caps the discount, and its levy is on the price
+ * before tax.
  */
 export function computeBookingPricing({
   selectedPackage,
@@ -135,10 +140,11 @@ export function computeBookingPricing({
   const additional = computeAdditionalItems(selectedPackage?.additionalItems, settings.itemMarkups);
   const { discount } = settings;
 
-  const subtotalBeforeDiscount =
-    accommodation.finalPrice + transportation.finalPrice + flights.finalPrice + additional.total;
+  const subtotalBeforeDiscount = round2(
+    accommodation.finalPrice + transportation.finalPrice + flights.finalPrice + additional.total,
+  );
   const discountAmount = discountAmountOf(discount, subtotalBeforeDiscount);
-  const subtotalAfterDiscount = subtotalBeforeDiscount - discountAmount;
+  const subtotalAfterDiscount = round2(subtotalBeforeDiscount - discountAmount);
 
   const componentAmounts = {
     accommodation: accommodation.finalPrice,
@@ -146,22 +152,23 @@ export function computeBookingPricing({
     flights: flights.finalPrice,
     ...amountsByCategory(additional.items),
   };
-  const discountRatio = subtotalBeforeDiscount > 0 ? subtotalAfterDiscount / subtotalBeforeDiscount : 1;
   const shares = supplyContext ? supplyShares(selectedPackage, supplyContext) : null;
-  const isTaxed = settings.primaryTaxEnabled && !marginContext;
-  const gstComponents = byComponent((key) => {
-    const rate = toNum(settings.gstRates[key]);
-    const taxable = componentAmounts[key] * discountRatio * (shares?.[key] ?? 1);
-    return { rate, amount: isTaxed ? (taxable * rate) / 100 : 0 };
+  const rates = byComponent((key) => toNum(settings.gstRates[key]));
+  const gst = packageGst(componentAmounts, {
+    rates,
+    taxed: settings.primaryTaxEnabled && !marginContext,
+    discountRatio: subtotalBeforeDiscount > 0 ? subtotalAfterDiscount / subtotalBeforeDiscount : 1,
+    shares,
   });
-  const gstAmount = sumOf(TAXABLE_COMPONENT_KEYS.map((key) => gstComponents[key].amount));
-  const suppliedAbroad = TAXABLE_COMPONENT_KEYS.map(
-    (key) => componentAmounts[key] * discountRatio * (1 - (shares?.[key] ?? 1)),
-  );
 
-  const totalBeforeTCS = round2(subtotalAfterDiscount + gstAmount);
-  const levyRate = settings.tcsApplicable && !marginContext ? toNum(settings.tcsRate) : 0;
-  const tcsAmount = round2((totalBeforeTCS * levyRate) / 100);
+  const totalBeforeTCS = round2(subtotalAfterDiscount + gst.total);
+  const hasLevy = settings.tcsApplicable && !marginContext;
+  const soldLevy =
+    hasLevy && settings.soldLevy
+      ? computeSecondaryLevy(subtotalAfterDiscount, { ...settings.soldLevy, forceApplicable: true })
+      : null;
+  const flatLevy = hasLevy ? (totalBeforeTCS * toNum(settings.tcsRate)) / 100 : 0;
+  const tcsAmount = round2(soldLevy?.amount ?? flatLevy);
   const exactTotal = round2(totalBeforeTCS + tcsAmount);
   const totalAmount = roundGrandTotal(exactTotal);
 
@@ -182,13 +189,14 @@ export function computeBookingPricing({
     hasDiscount: discountAmount > 0,
     subtotalAfterDiscount,
     componentAmounts,
-    gstComponents,
-    gstAmount,
-    outOfScopeAmount: round2(sumOf(suppliedAbroad)),
+    gstComponents: byComponent((key) => ({ rate: rates[key], amount: gst.byComponent[key] })),
+    gstAmount: gst.total,
+    outOfScopeAmount: gst.outOfScope,
     placeOfSupply: shares && placeOfSupply(supplyContext),
     margin,
     totalBeforeTCS,
     tcsAmount,
+    soldLevy,
     exactTotal,
     roundingAdjustment: roundingDelta(totalAmount, exactTotal),
     totalAmount,

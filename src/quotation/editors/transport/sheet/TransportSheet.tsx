@@ -80,7 +80,9 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
   });
   const isDue = waiting !== null && !isReading;
   useEffect(() => {
-    if (isDue) priceArrived();
+    if (!isDue) return;
+    const timer = setTimeout(priceArrived);
+    return () => clearTimeout(timer);
   }, [isDue]);
 
   const remove = () => {

@@ -1,0 +1,14 @@
+import { planGap } from './planGap';
+
+const planned = (...amounts: number[]) => ({
+  payments: { totalAmount: '73596', installments: amounts.map((dueAmount) => ({ dueAmount })) },
+});
+const money = (amount: number) => `₹${amount}`;
+
+test.each([
+  ['a plan for the former price', planned(14_999, 34_997), '₹23600 of the price is in no instalment'],
+  ['a plan for a higher price', planned(40_000, 40_000), 'The instalments ask for ₹6404 more than the price'],
+  ['a plan rounded to cents', planned(24_532.33, 49_063.6), undefined],
+  ['no plan', planned(), undefined],
+  ['a cancelled booking', { ...planned(14_999), status: 'cancelled' }, undefined],
+])('%s', (_, booking, text) => expect(planGap(booking, money)?.text).toBe(text));
