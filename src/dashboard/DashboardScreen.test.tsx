@@ -35,12 +35,14 @@ describe('the dashboard', () => {
     expect(world.faults).toEqual([]);
     expect(screen.getByLabelText(/^Revenue this year: ₹/)).toBeOnTheScreen();
     expect(screen.queryByText('Retry')).toBeNull();
+    // The figures that stay would pass for the latest.
+    await expectSnackbar(/./);
   });
 
   it('keeps each failure inside its card', async () => {
     await openScreen(<DashboardScreen />, { as: 'accountant', faults: [{ path: '/bookings', status: 500 }] });
-    await screen.findByText('You do not have permission to do this.');
     await screen.findByText('Could not load this.');
+    expect(screen.queryByText('Enquiries')).toBeNull();
     await screen.findByLabelText(/^\d+% collected: /);
     expect(screen.queryByText(/Departing in 7 days|New quote/)).toBeNull();
     fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
@@ -57,6 +59,9 @@ describe('analytics', () => {
     await press(/^Date range, Year to date/);
     await press(/^Last 6 months/, 'radio');
     expect(screen.getByText('How you were paid')).toBeOnTheScreen();
+    // The old sum keeps its own words until the new one is there.
+    expect(screen.queryByLabelText(/in revenue in the last 6 months/)).toBeNull();
+    await screen.findByLabelText(/in revenue in the last 6 months/);
     expect(kv.getString('analytics.range')).toBe('last_6_months');
     await press('Team. Open revenue by consultant', 'link');
     expect(router.navigate.mock.lastCall[0].params).toEqual({

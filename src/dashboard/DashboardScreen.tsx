@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useNow } from '@/core/dates/useNow';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMyPhotoUrl } from '@/core/photos/useMyPhotoUrl';
+import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { useAuth } from '@/core/session/useAuth';
 import { joined } from '@/core/text/joined';
 import { personName } from '@/core/text/personName';
@@ -27,6 +28,7 @@ import { dashboardKeys, useKpi, useLeadDashboard, useQuotationPipeline, useRemin
 import { greeting, longToday, updatedLine } from './dashboardTexts';
 import { type DashboardPeriod, PERIODS } from './periods';
 import { QuickActions } from './QuickActions';
+import { readShownAnew } from './readShownAnew';
 
 const SHOWN = { queryKey: dashboardKeys.all, type: 'active' } as const;
 
@@ -36,9 +38,12 @@ export function DashboardScreen() {
   const client = useQueryClient();
   const refreshStyle = useRefreshStyle();
   const refreshUser = useAuth((state) => state.refreshUser);
+  const seesLeads = useMaySeeLeads();
   const [period, setPeriod] = useState<DashboardPeriod>('month');
   const now = useNow();
-  const { refreshing, onRefresh } = usePull(() => Promise.all([client.refetchQueries(SHOWN), refreshUser()]));
+  const { refreshing, onRefresh } = usePull(() =>
+    Promise.all([readShownAnew(client, dashboardKeys.all), refreshUser()]),
+  );
   const scroll = useRef<ScrollView>(null);
   useTabScrollToTop(scroll);
 
@@ -64,7 +69,10 @@ export function DashboardScreen() {
         <AttentionCard index={1} now={now} />
         <TripsCard index={2} now={now} />
 
-        <DashSection title="Performance" caption="Revenue, profit and enquiries for the period you pick" />
+        <DashSection
+          title="Performance"
+          caption={`Revenue${seesLeads ? ', profit and enquiries' : ' and profit'} for the period you pick`}
+        />
         <View className="-my-2">
           <ChipRow options={PERIODS} value={period} onChange={setPeriod} />
         </View>

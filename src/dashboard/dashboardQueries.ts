@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS } from '@/core/api/refresh';
+import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 
 import type {
   DashboardKpi,
@@ -57,6 +58,7 @@ export const useLeadDashboard = (period: DashboardPeriod) =>
     queryKey: dashboardKeys.leads(period),
     queryFn: () => readData<LeadDashboard>('/leads/dashboard', periodRange(period)),
     staleTime: DESK_FRESH,
+    enabled: useMaySeeLeads(),
   });
 
 export const useReminderSummary = () =>

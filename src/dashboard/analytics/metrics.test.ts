@@ -1,5 +1,5 @@
 import type { AnalyticsReport, ReportMetric } from './AnalyticsReport';
-import { areaPath, axisIndexes, indexAt, mix, niceScale, plotOf } from './chart/chartGeometry';
+import { areaPath, axisIndexes, indexAt, mix, niceScale, plotOf, roundTime } from './chart/chartGeometry';
 import { axisLabel, bucketName, chartSummary } from './chart/chartTexts';
 import { RANKINGS, shareRows } from './home/shareRows';
 import { deltaOf, formatFigure, pickMetric } from './metrics';
@@ -81,6 +81,15 @@ it.each([
     [0, 1],
   ],
 ])('scales %j', (values, ticks) => expect(niceScale(values).ticks).toEqual(ticks));
+
+test.each([
+  [430, ['0 min', '2 h', '4 h', '6 h', '8 h']],
+  [100, ['0 min', '30 min', '1 h', '1.5 h', '2 h']],
+  [1_900, ['0 min', '12 h', '1 day', '1.5 days']],
+  [10_000, ['0 min', '2 days', '4 days', '6 days', '8 days']],
+])('scales times up to %i minutes in steps that read round', (greatest, labels) => {
+  expect(niceScale([greatest], roundTime).ticks.map((tick) => axisLabel('minutes', tick))).toEqual(labels);
+});
 
 it('labels no count with a number that it isn’t', () => {
   const labels = (format: string) => niceScale([10]).ticks.map((tick) => axisLabel(format, tick));

@@ -34,9 +34,9 @@ export function AttentionCard({ index, now }: { index: number; now: Date }) {
     <DashCard
       index={index}
       title="Needs your attention"
-      caption={read.data?.counts && captionOf(read.data.counts.total)}
+      caption={read.data?.counts ? captionOf(read.data.counts.total) : ''}
     >
-      <CardRead read={read} skeleton={<CardSkeleton rows={4} />}>
+      <CardRead read={read} minHeight={470} skeleton={<CardSkeleton rows={4} />}>
         {({ counts, items }) =>
           counts && (
             <View className="gap-2">

@@ -22,7 +22,7 @@ export function CollectionsCard({ index, period }: { index: number; period: Dash
       caption="On live bookings"
       action={{ label: 'Bookings', href: '/bookings' }}
     >
-      <CardRead read={read} skeleton={<CardSkeleton rows={2} />}>
+      <CardRead read={read} minHeight={96} skeleton={<CardSkeleton rows={2} />}>
         {(kpi) => <Collections kpi={kpi} currency={kpi.currency || baseCurrency} />}
       </CardRead>
     </DashCard>

@@ -18,14 +18,15 @@ export function EnquiriesCard({ index, period }: { index: number; period: Dashbo
   const openRoute = useOpenRoute();
   const seesLeads = useMaySeeLeads();
   const openLeads = () => openRoute('/leads');
+  if (!seesLeads) return null;
   return (
     <DashCard
       index={index}
       title="Enquiries"
-      caption={read.data && (read.data.canSeeAll ? 'Everyone on the team' : 'Assigned to you')}
-      action={seesLeads ? { label: 'Leads', href: '/leads' } : undefined}
+      caption={read.data ? (read.data.canSeeAll ? 'Everyone on the team' : 'Assigned to you') : ''}
+      action={{ label: 'Leads', href: '/leads' }}
     >
-      <CardRead read={read} skeleton={<CardSkeleton rows={3} />}>
+      <CardRead read={read} minHeight={240} skeleton={<CardSkeleton rows={3} />}>
         {({ workQueue, canSeeAll, inflow, response }) =>
           workQueue && (
             <>

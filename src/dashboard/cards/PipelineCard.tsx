@@ -31,7 +31,7 @@ export function PipelineCard({ index }: { index: number }) {
       caption="Open quotations"
       action={{ label: 'Quotations', href: '/quotations' }}
     >
-      <CardRead read={read} skeleton={<CardSkeleton rows={2} />}>
+      <CardRead read={read} minHeight={190} skeleton={<CardSkeleton rows={2} />}>
         {(pipeline) => <Pipeline {...pipeline} currency={pipeline.currency || baseCurrency} />}
       </CardRead>
     </DashCard>

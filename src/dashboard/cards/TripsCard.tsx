@@ -32,10 +32,10 @@ export function TripsCard({ index, now }: { index: number; now: Date }) {
     <DashCard
       index={index}
       title="Trips"
-      caption={trips && captionOf(trips.away.total, trips.leaving.total)}
+      caption={trips ? captionOf(trips.away.total, trips.leaving.total) : ''}
       action={{ label: 'Bookings', href: '/bookings' }}
     >
-      <CardRead read={read} skeleton={<CardSkeleton rows={3} />}>
+      <CardRead read={read} minHeight={430} skeleton={<CardSkeleton rows={3} />}>
         {({ away, leaving }) => (
           <>
             <Group title="Travelling now" empty="Nobody is travelling today." list={away} isAway now={now} />

@@ -7,6 +7,7 @@ import { Icon } from '@/ui/icons/Icon';
 
 export interface CardProps extends PropsWithChildren {
   title?: string;
+  /** Empty while it is not known yet: its line is kept free. */
   caption?: string;
   leading?: ReactNode;
   /** Makes the header a link; `label` is what a screen reader says after the title. */
@@ -25,7 +26,7 @@ export function Card({ title, caption, leading, link, delay = 0, children }: Car
         <Text role="heading" className="type-title-md font-semibold text-on-surface">
           {title}
         </Text>
-        {!!caption && <Text className="type-body-sm text-caption">{caption}</Text>}
+        {caption !== undefined && <Text className="type-body-sm text-caption">{caption || '\u00a0'}</Text>}
       </View>
       {link && <Icon name="arrow-forward" size={20} color={onSurfaceVariant} />}
     </View>

@@ -7,19 +7,37 @@ import { Skeleton } from '@/ui/list/Skeleton';
 
 import { CardNotice } from './CardNotice';
 
-export type Read<Data> = { data: Data | undefined; error: unknown; refetch: () => unknown };
+export type Read<Data> = {
+  data: Data | undefined;
+  error: unknown;
+  refetch: () => unknown;
+  /** The figures are those of another question, until this one is answered. */
+  isPlaceholderData?: boolean;
+};
+
+/** Figures that are about to be replaced. */
+export const OLD_FIGURES = 'opacity-50';
 
 interface CardReadProps<Data> {
   read: Read<Data>;
   skeleton: ReactNode;
+  /** About as high as the filled body, so that nothing below moves when the figures come. */
+  minHeight?: number;
   /** Giving nothing keeps the skeleton. */
   children: (data: Data) => ReactNode;
 }
 
 /** A card's body: figures once there are any, even when a later read has failed. */
-export function CardRead<Data>({ read: { data, error, refetch }, skeleton, children }: CardReadProps<Data>) {
-  if (data) return children(data) ?? skeleton;
-  return error ? <CardError error={error} onRetry={() => void refetch()} /> : skeleton;
+export function CardRead<Data>({ read, skeleton, minHeight, children }: CardReadProps<Data>) {
+  const { data, error, refetch, isPlaceholderData } = read;
+  const figures = data && children(data);
+  if (figures) return <View className={`gap-4 ${isPlaceholderData ? OLD_FIGURES : ''}`}>{figures}</View>;
+  if (error && !data) return <CardError error={error} onRetry={() => void refetch()} />;
+  return (
+    <View className="gap-4" style={{ minHeight }}>
+      {skeleton}
+    </View>
+  );
 }
 
 function CardError({ error, onRetry }: { error: unknown; onRetry: () => void }) {

@@ -31,9 +31,19 @@ export function Instrument({ report, hue, metric, onMetric, revealKey }: Instrum
 
   if (report.metrics.length === 0) return <NothingRecorded />;
 
+  const bringIntoView = (key: string, animated: boolean) =>
+    strip.current?.scrollTo({ x: Math.max(0, (offsets.current.get(key) ?? 0) - EDGE), animated });
+
   const choose = (key: string) => {
     onMetric(key);
-    strip.current?.scrollTo({ x: Math.max(0, (offsets.current.get(key) ?? 0) - EDGE), animated: !reduced });
+    bringIntoView(key, !reduced);
+  };
+
+  const place = (key: string, x: number) => {
+    const isNew = !offsets.current.has(key);
+    offsets.current.set(key, x);
+    // The figure that the chart opens with may stand at the far end.
+    if (isNew && key === charted?.key) bringIntoView(key, false);
   };
 
   return (
@@ -41,7 +51,7 @@ export function Instrument({ report, hue, metric, onMetric, revealKey }: Instrum
       <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} className="-mx-4">
         <View role="tablist" className="flex-row gap-2 px-4">
           {report.metrics.map((m) => (
-            <View key={m.key} onLayout={({ nativeEvent }) => offsets.current.set(m.key, nativeEvent.layout.x)}>
+            <View key={m.key} onLayout={({ nativeEvent }) => place(m.key, nativeEvent.layout.x)}>
               <Scorecard
                 m={m}
                 currency={report.currency}
@@ -117,6 +127,7 @@ function MetricChart({ report: { series, currency }, m, hue, revealKey }: Metric
         hue={hue}
         format={(value) => formatFigure(m.format, value, currency)}
         axisFormat={(tick) => axisLabel(m.format, tick, currency)}
+        isTime={m.format === 'minutes'}
         revealKey={revealKey}
         summary={chartSummary(m, current, currency)}
       />

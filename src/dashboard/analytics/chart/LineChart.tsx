@@ -17,6 +17,7 @@ import {
   PLOT_TOP,
   type Plot,
   plotOf,
+  roundTime,
 } from './chartGeometry';
 import { HEADER_HEIGHT, Scrubber } from './Scrubber';
 
@@ -30,16 +31,18 @@ export interface LineChartProps {
   hue: Hue;
   format: (value: number) => string;
   axisFormat: (value: number) => string;
+  /** The values are minutes. */
+  isTime: boolean;
   /** Another one uncovers the lines anew and clears the selection. */
   revealKey: string;
   summary: string;
 }
 
 /** One figure over a period, against the period before. */
-export function LineChart({ values, previous, hue, axisFormat, revealKey, summary, ...texts }: LineChartProps) {
+export function LineChart({ values, previous, hue, axisFormat, isTime, revealKey, summary, ...texts }: LineChartProps) {
   const colour = useTheme().chart[hue].line;
   const [width, setWidth] = useState(0);
-  const plot = plotOf(values, previous, width);
+  const plot = plotOf(values, previous, width, isTime ? roundTime : undefined);
   return (
     <View
       accessible

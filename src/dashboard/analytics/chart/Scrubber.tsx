@@ -40,6 +40,8 @@ export function Scrubber({ plot, colour, grid, series, labels, previousLabels, f
   const before = plot.previous[index];
   const last = plot.current.at(-1);
   const isPicked = !!point;
+  // No line can be drawn through one bucket.
+  const isSingle = plot.current.length === 1;
 
   useEffect(() => {
     if (index >= 0) selectionAsync().catch(() => {});
@@ -71,7 +73,8 @@ export function Scrubber({ plot, colour, grid, series, labels, previousLabels, f
         {grid}
         <Reveal width={plot.width + 8}>
           {series}
-          {last && (!isPicked || plot.current.length === 1) && <EndDot at={last} colour={colour} />}
+          {isSingle && plot.previous[0] && <EndDot at={plot.previous[0]} colour={outline} small />}
+          {last && (!isPicked || isSingle) && <EndDot at={last} colour={colour} />}
         </Reveal>
         {point && (
           <>

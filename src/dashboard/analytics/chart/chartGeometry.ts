@@ -1,14 +1,32 @@
 export type ChartScale = { min: number; max: number; ticks: number[] };
 
+/** The least round step that is no smaller than `raw`. */
+type RoundStep = (raw: number) => number;
+
+const roundIn = (sizes: readonly number[]): RoundStep => {
+  return (raw) => {
+    const magnitude = 10 ** Math.floor(Math.log10(raw));
+    return (sizes.find((size) => size >= raw / magnitude) ?? 10) * magnitude;
+  };
+};
+
+const roundNumber = roundIn([1, 2, 2.5, 5]);
+const wholeNumber = roundIn([1, 2, 5]);
+
+const DAY_MINUTES = 1440;
+const CLOCK_STEPS = [1, 2, 5, 10, 15, 30, 60, 120, 180, 360, 720, DAY_MINUTES];
+
+/** For minutes: round in the minutes, hours or days in which they are read. */
+export const roundTime: RoundStep = (raw) =>
+  CLOCK_STEPS.find((step) => step >= raw) ?? wholeNumber(raw / DAY_MINUTES) * DAY_MINUTES;
+
 /** Round steps, and always with zero. */
-export function niceScale(values: readonly number[], steps = 4): ChartScale {
+export function niceScale(values: readonly number[], round: RoundStep = roundNumber, steps = 4): ChartScale {
   const finite = values.filter(Number.isFinite);
   const greatest = Math.max(0, ...finite);
   const least = Math.min(0, ...finite);
   if (greatest === least) return { min: 0, max: 1, ticks: [0, 1] };
-  const raw = (greatest - least) / steps;
-  const magnitude = 10 ** Math.floor(Math.log10(raw));
-  const step = ([1, 2, 2.5, 5].find((nice) => nice >= raw / magnitude) ?? 10) * magnitude;
+  const step = round((greatest - least) / steps);
   const min = Math.floor(least / step) * step;
   const max = Math.ceil(greatest / step) * step;
   const ticks: number[] = [];
@@ -53,11 +71,16 @@ export type Plot = {
   zero: number;
 };
 
-export function plotOf(values: readonly number[], before: readonly number[], chartWidth: number): Plot {
+export function plotOf(
+  values: readonly number[],
+  before: readonly number[],
+  chartWidth: number,
+  round?: RoundStep,
+): Plot {
   const width = Math.max(0, chartWidth - GUTTER);
   const kept = before.slice(0, values.length);
   const previous = kept.some((value) => value !== 0) ? kept : [];
-  const { min, max, ticks } = niceScale([...values, ...previous]);
+  const { min, max, ticks } = niceScale([...values, ...previous], round);
   const yOf = (value: number) => PLOT_TOP + PLOT_HEIGHT - ((value - min) / (max - min)) * PLOT_HEIGHT;
   const pointsOf = (series: readonly number[]) =>
     series.map((value, i) => ({

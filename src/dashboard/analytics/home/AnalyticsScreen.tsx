@@ -2,9 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
-import { apiErrorMessage } from '@/core/api/apiErrors';
 import { useNow } from '@/core/dates/useNow';
-import { snackbar } from '@/core/snackbar/snackbar';
 import { Skeleton } from '@/ui/list/Skeleton';
 import { PlainScreen } from '@/ui/screen/PlainScreen';
 import { PlainScroll } from '@/ui/screen/PlainScroll';
@@ -12,6 +10,7 @@ import { usePull } from '@/ui/states/usePull';
 import { updatedLine } from '../../dashboardTexts';
 import { Card } from '../../kit/Card';
 import { CardRead, CardSkeleton, type Read } from '../../kit/CardRead';
+import { readShownAnew } from '../../readShownAnew';
 import type { AnalyticsReport } from '../AnalyticsReport';
 import { Instrument } from '../chart/Instrument';
 import { HueDisc } from '../HueDisc';
@@ -44,25 +43,19 @@ export function AnalyticsScreen() {
     useReport('engagement', range),
   ] as const;
   const now = useNow();
-  const { refreshing, onRefresh } = usePull(async () => {
-    const shown = { queryKey: analyticsKeys.all, type: 'active' } as const;
-    await client.refetchQueries(shown);
-    // A card that has figures keeps them, and they would pass for the latest.
-    const failed = client
-      .getQueryCache()
-      .findAll(shown)
-      .find(({ state }) => state.error && state.data);
-    if (failed) snackbar(apiErrorMessage(failed.state.error));
-  });
+  const { refreshing, onRefresh } = usePull(() => readShownAnew(client, analyticsKeys.all));
   const isBusy = reads.some(({ isFetching, data }) => isFetching && data);
   const updatedAt = Math.max(...reads.map(({ dataUpdatedAt }) => dataUpdatedAt));
-  const [{ data: revenue, isError }] = reads;
+  const [{ data: revenue, isError, isPlaceholderData }] = reads;
+  // While another range loads, the figures and their words stay those of the range before.
+  const [answered, setAnswered] = useState(range);
+  if (revenue && !isPlaceholderData && answered !== range) setAnswered(range);
 
   return (
     <PlainScreen title="Analytics" parent="/more" busy={isBusy && !refreshing}>
       <PlainScroll refreshing={refreshing} onRefresh={onRefresh}>
         <RangeControl value={range} onChange={setRange} now={now} />
-        <Headline report={revenue} range={range} hasFailed={isError} />
+        <Headline report={revenue} range={answered} isOld={isPlaceholderData} hasFailed={isError} />
         <Cards range={range} />
         <View className="gap-2 px-4 pt-2">
           <Text className="type-body-sm text-center text-caption">

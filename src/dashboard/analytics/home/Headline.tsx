@@ -4,6 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { joined } from '@/core/text/joined';
 import { Skeleton } from '@/ui/list/Skeleton';
 
+import { OLD_FIGURES } from '../../kit/CardRead';
 import type { AnalyticsReport } from '../AnalyticsReport';
 import { DeltaPill } from '../DeltaPill';
 import { deltaOf, formatFigure, metricOf } from '../metrics';
@@ -13,11 +14,13 @@ import { useCountUp } from './useCountUp';
 interface HeadlineProps {
   report: AnalyticsReport | undefined;
   range: RangeKey;
+  /** Another range is on its way. */
+  isOld: boolean;
   /** The card below tells the failure. */
   hasFailed: boolean;
 }
 
-export function Headline({ report, range, hasFailed }: HeadlineProps) {
+export function Headline({ report, range, isOld, hasFailed }: HeadlineProps) {
   if (!report) {
     if (hasFailed) return null;
     return (
@@ -36,14 +39,16 @@ export function Headline({ report, range, hasFailed }: HeadlineProps) {
       accessible
       aria-label={joined([`${amount} ${phrase}`, delta.kind === 'change' && delta.spoken])}
       entering={FadeIn.duration(250)}
-      className="gap-1 px-1"
+      className="px-1"
     >
-      <Amount value={revenue?.value} currency={report.currency} />
-      <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
-        {!!phrase && <Text className="type-body-md text-on-surface-variant">{phrase}</Text>}
-        <View className="shrink flex-row flex-wrap items-center gap-x-1">
-          <DeltaPill delta={delta} />
-          {delta.kind === 'change' && <Text className="type-body-sm text-caption">on the period before</Text>}
+      <View className={`gap-1 ${isOld ? OLD_FIGURES : ''}`}>
+        <Amount value={revenue?.value} currency={report.currency} />
+        <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
+          {!!phrase && <Text className="type-body-md text-on-surface-variant">{phrase}</Text>}
+          <View className="shrink flex-row flex-wrap items-center gap-x-1">
+            <DeltaPill delta={delta} />
+            {delta.kind === 'change' && <Text className="type-body-sm text-caption">on the period before</Text>}
+          </View>
         </View>
       </View>
     </Animated.View>

@@ -8,6 +8,7 @@ import { ChipRow } from '@/ui/list/ChipRow';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { isNumber, ratio, toTenths } from '../../figures';
+import { OLD_FIGURES } from '../../kit/CardRead';
 import type { AnalyticsReport, BreakdownColumn, BreakdownRow, Hue } from '../AnalyticsReport';
 import { formatFigure } from '../metrics';
 import { RankedLine } from '../RankedLine';
@@ -16,13 +17,15 @@ const FIRST_ROWS = 8;
 
 interface BreakdownProps {
   report: AnalyticsReport;
+  /** Another range or dimension is on its way. */
+  isOld: boolean;
   hue: Hue;
   dimension: string | undefined;
   onDimension: (key: string) => void;
 }
 
 /** A report's table, cut by one dimension. */
-export function Breakdown({ report, hue, dimension, onDimension }: BreakdownProps) {
+export function Breakdown({ report, isOld, hue, dimension, onDimension }: BreakdownProps) {
   const { primaryStrong } = useTheme();
   const [showsAll, setShowsAll] = useState(false);
   const [openId, setOpenId] = useState<string | null>(null);
@@ -54,7 +57,7 @@ export function Breakdown({ report, hue, dimension, onDimension }: BreakdownProp
       {rows.length === 0 && (
         <Text className="type-body-md py-4 text-caption">Nothing to break down in this period.</Text>
       )}
-      <View key={report.dimension}>
+      <View key={report.dimension} className={isOld ? OLD_FIGURES : ''}>
         {(showsAll ? rows : rows.slice(0, FIRST_ROWS)).map((row, i) => (
           <Row
             key={row.id}

@@ -69,7 +69,13 @@ function Report({ subject: { id, title, question, hue, icon }, start }: { subjec
         </Card>
         {data?.table && (
           <Card title="Breakdown" delay={60}>
-            <Breakdown report={data} hue={hue} dimension={dimension} onDimension={setDimension} />
+            <Breakdown
+              report={data}
+              isOld={read.isPlaceholderData}
+              hue={hue}
+              dimension={dimension}
+              onDimension={setDimension}
+            />
           </Card>
         )}
         {!!data?.notes?.length && (
