@@ -1,10 +1,15 @@
+import { storedText } from '@/core/text/storedText';
+
 type Text = string | null | undefined;
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
+/** An Indian 1800 or 1860 number: eleven digits, of which the 1 is no country code. */
+export const isTollFree = (phone: string): boolean => /^18[06]0\d{7}$/.test(digitsOf(phone)) && !phone.startsWith('+');
+
 /** The number as the dialler takes it, with or without a country code. */
 export function dialable(phone: Text): string | null {
-  const text = (phone ?? '').trim();
+  const text = storedText(phone);
   const digits = digitsOf(text);
   if (digits.length < 6) return null;
   return text.startsWith('+') ? `+${digits}` : digits;
@@ -12,7 +17,8 @@ export function dialable(phone: Text): string | null {
 
 /** The international form. Without a plus the number must be long enough to hold its country code. */
 export function e164(phone: Text): string | null {
-  const text = (phone ?? '').trim();
+  const text = storedText(phone);
+  if (isTollFree(text)) return null;
   const digits = digitsOf(text);
   const shortest = text.startsWith('+') ? 8 : 11;
   if (digits.length < shortest || digits.length > 15) return null;

@@ -1,8 +1,9 @@
+import { storedText } from '@/core/text/storedText';
 import { COUNTRIES, type Country } from './countries';
 
 /** The country that an international number belongs to; of countries that share a prefix, the first of the table. */
 export function countryByDialCode(phone: string | null | undefined): Country | null {
-  const text = (phone ?? '').trim();
+  const text = storedText(phone);
   return COUNTRIES.find(({ dialCode }) => text.startsWith(dialCode)) ?? null;
 }
 
@@ -20,7 +21,7 @@ function applyNationalMask(digits: string, mask: string): string {
 
 /** "+91 98765 43210": the country's usual grouping, or the text as typed when it names no known country. */
 export function formatPhoneNumber(phone: string | null | undefined): string {
-  const text = (phone ?? '').trim();
+  const text = storedText(phone);
   const country = countryByDialCode(text);
   if (!country) return text;
   const digits = text.slice(country.dialCode.length).replace(/[^0-9]/g, '');

@@ -1,5 +1,5 @@
 import { shareDownload } from './shareDownload';
 
 /** Quotations, vouchers and invoices share one cache folder. */
-export const savePdf = (url: string, name: string, title: string = name): Promise<void> =>
-  shareDownload(url, { folder: 'quotations', name, mimeType: 'application/pdf', title });
+export const savePdf = (url: string, name: string, isWanted?: () => boolean): Promise<boolean> =>
+  shareDownload(url, { folder: 'quotations', name, mimeType: 'application/pdf', title: name, isWanted });

@@ -1,3 +1,4 @@
+import { daysFrom } from '@/core/dates/dayKey';
 import { formatDate, formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
@@ -16,7 +17,12 @@ export const moneyText = (invoice: Pick<Invoice, 'currency'>, amount: unknown): 
 export const invoiceBadge = (invoice: Invoice): InvoiceStatusView =>
   isOverdue(invoice) ? STATUS.overdue : invoiceStatus(invoice);
 
-export const daysLate = (invoice: Invoice): number => (isOverdue(invoice) ? Math.abs(invoice.daysOverdue ?? 0) : 0);
+/** By the phone's calendar: the service may have passed another midnight. */
+export function daysLate(invoice: Invoice, now = new Date()): number {
+  if (!isOverdue(invoice)) return 0;
+  const days = daysFrom(invoice.dueDate, now);
+  return days === null ? Math.abs(invoice.daysOverdue ?? 0) : Math.max(0, -days);
+}
 
 export const lateText = (days: number): string => (days > 0 ? `${plural(days, 'day')} late` : '');
 

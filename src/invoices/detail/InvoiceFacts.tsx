@@ -3,17 +3,17 @@ import { Text, View } from 'react-native';
 
 import { formatDate, formatDateTime, formatDay } from '@/core/dates/formatDate';
 import type { Invoice } from '@/records/invoices/Invoice';
-import { invoiceKind, invoiceStatus, isOverdue } from '@/records/invoices/invoiceStatus';
+import { invoiceKind, invoiceStatus } from '@/records/invoices/invoiceStatus';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 
-import { currencyOf, lateText } from '../balance/invoiceFigures';
+import { currencyOf, daysLate, lateText } from '../balance/invoiceFigures';
 
 export function InvoiceFacts({ invoice }: { invoice: Invoice }) {
   const { status, dueDate, sentAt, paidAt } = invoice;
   const kind = invoiceKind(invoice);
-  const late = isOverdue(invoice) ? lateText(invoice.daysOverdue ?? 0) : '';
+  const late = lateText(daysLate(invoice));
   const badges = (
     <SideBySide>
       <ToneBadge {...invoiceStatus(invoice)} />

@@ -65,12 +65,17 @@ export function OverviewTab({ invoice, acts, onShare, onPayment, onViewPdf, pdfB
   );
 }
 
-const CancelledNotice = ({ invoice: { cancelledAt, cancellationReason } }: { invoice: Invoice }) => (
+const AFTER_CANCELLING: Readonly<Record<string, string>> = {
+  credit_note: 'The invoice it credited owes that amount again.',
+  proforma: 'It no longer asks for money.',
+};
+
+const CancelledNotice = ({ invoice: { documentType, cancelledAt, cancellationReason } }: { invoice: Invoice }) => (
   <Callout tone="info" icon="ban-outline">
     <Text className="type-title-sm text-on-surface">{joined(['Cancelled', formatDate(cancelledAt)], ' ')}</Text>
     {!!cancellationReason && <Text className="type-body-md text-on-surface-variant">{cancellationReason}</Text>}
     <Text className="type-body-sm pt-1 text-caption">
-      Nothing is owed on it. Raise a new invoice for the corrected amount.
+      {AFTER_CANCELLING[documentType ?? ''] ?? 'Nothing is owed on it. Raise a new invoice for the corrected amount.'}
     </Text>
   </Callout>
 );

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 
+import { storedText } from '@/core/text/storedText';
 import { useTheme } from '@/core/theme/useTheme';
 import { billedTo, type InvoiceParty, partyAddress } from '@/records/invoices/Invoice';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
@@ -29,7 +30,7 @@ export function PartyCard({ title, party, customerId }: PartyCardProps) {
       <ContactFact way="email" value={email} />
       <ContactFact way="phone" value={phone} />
       <FactRow icon="location-outline" label="Address" value={partyAddress(party)} />
-      <FactRow icon="shield-checkmark-outline" label="GSTIN" value={party.gstin?.trim()} />
+      <FactRow icon="shield-checkmark-outline" label="GSTIN" value={storedText(party.gstin)} />
       {!!customerId && (
         <FactRow
           icon="open-outline"

@@ -1,6 +1,7 @@
 import { copyText } from '@/core/contact/copyText';
 import { htmlToText } from '@/core/text/htmlPlainLines';
 import { joined } from '@/core/text/joined';
+import { storedText } from '@/core/text/storedText';
 import { useTheme } from '@/core/theme/useTheme';
 import type { BankDetails, Invoice } from '@/records/invoices/Invoice';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
@@ -22,7 +23,7 @@ export function TermsTab({ invoice }: { invoice: Invoice }) {
   const { customerNotes, terms, cancellationPolicy, refundPolicy } = invoice;
   const bank = invoice.bankDetails ?? {};
   const { accountName, bankName, branch, accountNumber, ifscCode, swiftCode } = bank;
-  const hasBank = !!joined([accountName, bankName, branch, accountNumber, ifscCode, swiftCode]);
+  const hasBank = [accountName, bankName, branch, accountNumber, ifscCode, swiftCode].some(storedText);
   if (!hasBank && ![customerNotes, terms, cancellationPolicy, refundPolicy].some((html) => plainText(html))) {
     return (
       <EmptyTab
@@ -65,7 +66,7 @@ const BankCard = ({ bank }: { bank: BankDetails }) => (
 
 function CopyFact({ icon, label, value }: { icon: IconName; label: string; value: Text }) {
   const { caption } = useTheme();
-  const text = value?.trim() ?? '';
+  const text = storedText(value);
   return (
     <FactRow
       icon={icon}

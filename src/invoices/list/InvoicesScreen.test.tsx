@@ -114,7 +114,7 @@ describe('the detail', () => {
     await act(() => cache.refetchQueries({ queryKey: invoiceKeys.detail(sent.id) }));
     world.faults.push({ path: '/payments', method: 'POST', status: 500, body: {} });
     await pressLast('Record payment');
-    await screen.findByText('Failed to record payment');
+    await screen.findByText(/^No answer came\. It may have been saved: press again/);
 
     await pressLast('Record payment');
     await expectSnackbar(`₹1,000 recorded on ${sent.number}`);

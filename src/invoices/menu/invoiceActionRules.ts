@@ -74,7 +74,7 @@ export function invoiceNextStep(invoice: Invoice, acts: InvoiceActs): InvoiceNex
     return acts.share ? send(reason) : null;
   }
   // Nobody is reminded of an invoice that they never had.
-  if (status === 'sent' && !invoice.sentAt && acts.share) {
+  if (['sent', 'overdue'].includes(status) && !invoice.sentAt && acts.share) {
     return send('Issued, but never sent — the customer has not had it from you yet.');
   }
 

@@ -43,7 +43,8 @@ it.each<Invoice>([{ status: 'paid' }, { status: 'draft' }, { status: 'cancelled'
 it('leaves no gap where a number or an issuer is missing', () => {
   expect([emailSubject(invoice), emailSubject({})]).toEqual(['Invoice INV-7 from Blue Lagoon', 'Invoice']);
   expect(reminderSubject({ ...invoice, invoiceNumber: '' })).toBe('Payment reminder: invoice from Blue Lagoon');
-  expect(reminderMessage({})).toMatch(/^Dear Customer,\n\n.* ₹0 is still due on invoice\. The invoice/);
+  expect(reminderMessage({}, true)).toMatch(/^Dear Customer,\n\n.* ₹0 is still due on invoice\. The invoice/);
+  expect(reminderMessage({}, false)).not.toMatch(/attached/);
 });
 
 it.each([

@@ -1,6 +1,7 @@
 import { e164 } from '@/core/contact/contactLinks';
 import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
+import { storedText } from '@/core/text/storedText';
 import { type BankDetails, billedTo, type Invoice } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 
@@ -14,7 +15,7 @@ export const customerName = (invoice: Invoice): string => invoice.billTo?.name?.
 
 /** Enough to pay to. */
 export const hasBankAccount = ({ bankDetails }: Invoice): boolean =>
-  !!joined([bankDetails?.bankName, bankDetails?.accountNumber]);
+  !!(storedText(bankDetails?.bankName) || storedText(bankDetails?.accountNumber));
 
 /** The customer's phone with its country code, from the address where it isn't written. WhatsApp takes no other. */
 export const whatsappNumber = ({ billTo }: Invoice): string | null =>
@@ -31,13 +32,13 @@ export const reminderSubject = (invoice: Invoice): string => subject('Payment re
 
 const greeting = (invoice: Invoice) => `Dear ${customerName(invoice) || 'Customer'},`;
 
-export function reminderMessage(invoice: Invoice): string {
+export function reminderMessage(invoice: Invoice, isAttached: boolean): string {
   const due = moneyText(invoice, invoiceMoney(invoice).due);
   const owed = joined([`This is a friendly reminder that ${due} is still due on invoice`, invoice.invoiceNumber], ' ');
   const since = invoice.dueDate ? `, which fell due on ${formatDay(invoice.dueDate)}` : '';
   return [
     greeting(invoice),
-    `${owed}${since}. The invoice is attached for your reference.`,
+    `${owed}${since}.${isAttached ? ' The invoice is attached for your reference.' : ''}`,
     'If you have already paid, thank you — please share the payment reference so we can match it.',
   ].join('\n\n');
 }

@@ -30,6 +30,12 @@ function headersOf(to: string, copies: string, subject: string) {
   return { recipientEmail, ccEmails: cc.join(', '), subject: subject.trim() };
 }
 
+/** Follows what is suggested until something is typed. */
+function useTyped(suggested: string): [string, (text: string) => void] {
+  const [typed, setTyped] = useState<string>();
+  return [typed ?? suggested, setTyped];
+}
+
 function bankDetail(hasAccount: boolean, isIncluded: boolean): string {
   if (!hasAccount) return 'No bank account on this invoice — add one in Terms & Notes.';
   return isIncluded ? 'Printed in the email so the customer can pay straight away.' : 'Left out of this email.';
@@ -39,11 +45,11 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
   const write = useSendInvoice(invoice);
   const latest = useInvoicePdfs(invoice._id ?? '').data?.[0];
   const hasAccount = hasBankAccount(invoice);
-  const [to, setTo] = useState(invoice.billTo?.email?.trim() ?? '');
+  const [to, setTo] = useTyped(invoice.billTo?.email?.trim() ?? '');
   const [cc, setCc] = useState('');
-  const [subject, setSubject] = useState(() => (reminder ? reminderSubject(invoice) : emailSubject(invoice)));
-  const [message, setMessage] = useState(() => (reminder ? reminderMessage(invoice) : ''));
   const [attachPdf, setAttachPdf] = useState(true);
+  const [subject, setSubject] = useTyped(reminder ? reminderSubject(invoice) : emailSubject(invoice));
+  const [message, setMessage] = useTyped(reminder ? reminderMessage(invoice, attachPdf) : '');
   const [wantsBank, setWantsBank] = useState(hasAccount);
   const includeBankDetails = wantsBank && hasAccount;
 

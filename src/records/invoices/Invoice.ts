@@ -1,5 +1,6 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 import { joined } from '@/core/text/joined';
+import { storedText } from '@/core/text/storedText';
 
 import type { Stored } from '@/core/values/Stored';
 
@@ -200,5 +201,5 @@ export function billedTo({ billTo }: Pick<Invoice, 'billTo'>): string {
 }
 
 export function partyAddress(party: InvoiceParty | null | undefined): string {
-  return joined([party?.address, party?.city, party?.state, party?.postalCode, party?.country]);
+  return joined([party?.address, party?.city, party?.state, storedText(party?.postalCode), party?.country]);
 }

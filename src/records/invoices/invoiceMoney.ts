@@ -1,4 +1,5 @@
 import { roundTo } from '@/core/money/moneyRounding';
+import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
 
 import type { Invoice, InvoiceTax } from './Invoice';
@@ -54,9 +55,10 @@ const atRate = (name: string, rate: unknown) => `${name} @ ${roundTo(toNum(rate)
 type TaxLine = { label: string; amount: number | null | undefined };
 
 function taxLines(tax: InvoiceTax): TaxLine[] {
-  const { taxType, breakdown } = tax;
+  const { taxType } = tax;
+  const breakdown = entriesOf(tax.breakdown);
   const name = tax.label?.trim() || 'Tax';
-  if (breakdown?.length) {
+  if (breakdown.length > 0) {
     return breakdown.flatMap(({ rate, cgstAmount, sgstAmount, taxAmount }) => {
       if (taxType !== 'gst_intra') {
         return [{ label: atRate(taxType === 'gst_inter' ? 'IGST' : name, rate), amount: taxAmount }];

@@ -9,7 +9,7 @@ import { useInvoice } from './invoiceQueries';
 import { useDeleteInvoice, useInvoiceStatus, useVoidCreditNote } from './invoiceWrites';
 import { useInvoicePdf } from './useInvoicePdf';
 
-jest.mock('@/core/files/savePdf');
+jest.mock('@/core/files/savePdf', () => ({ savePdf: jest.fn().mockResolvedValue(true) }));
 
 const { credited, creditNote, draft, paid } = SEEDED_INVOICES;
 
@@ -55,6 +55,8 @@ test('without the right to generate, only a PDF that exists is downloaded, once 
 
   const one = openHook(() => useInvoicePdf({ _id: paid.id, invoiceNumber: 'INV/2024 01' }, { canGenerate: false }));
   await act(() => Promise.all([one.current.download(), one.current.download()]));
-  expect(jest.mocked(savePdf).mock.calls).toEqual([[expect.any(String), 'Invoice_INV-2024-01.pdf']]);
+  expect(jest.mocked(savePdf).mock.calls).toEqual([
+    [expect.any(String), 'Invoice_INV-2024-01.pdf', expect.any(Function)],
+  ]);
   await expectSnackbar('Invoice PDF ready');
 });

@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { isAxiosError } from 'axios';
-import { useRef, useState } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
 
 import { apiErrorMessage, failureText } from '@/core/api/apiErrors';
 import { refresh } from '@/core/api/refresh';
@@ -9,6 +10,7 @@ import { viewPdf } from '@/core/files/viewPdf';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { useTheme } from '@/core/theme/useTheme';
 
+import { isScreenCovered } from '@/ui/overlay/touchPause';
 import type { Invoice, InvoicePdf } from './Invoice';
 import { invoiceKeys } from './invoiceKeys';
 import { invoicePdfName, resolveInvoicePdf } from './invoicePdf';
@@ -29,7 +31,10 @@ async function findPdf(client: QueryClient, id: string, canGenerate: boolean): P
   throw new Error('No PDF has been generated for this invoice yet. Ask an accountant or admin to generate it.');
 }
 
-/** Opens or downloads the newest PDF, one action at a time. Neither rejects: a failure goes to the snackbar. */
+/**
+ * Opens or downloads the newest PDF, one action at a time. Neither rejects: a failure goes to the snackbar. The service
+ * may take half a minute: nothing is opened over what the user has gone on to.
+ */
 export function useInvoicePdf(
   invoice: Pick<Invoice, '_id' | 'invoiceNumber'>,
   { canGenerate }: { canGenerate: boolean },
@@ -38,6 +43,16 @@ export function useInvoicePdf(
   const theme = useTheme();
   const [busy, setBusy] = useState<InvoicePdfAction | null>(null);
   const running = useRef(false);
+  const isFocused = useIsFocused();
+  const isInFront = useRef(false);
+  useEffect(() => {
+    isInFront.current = isFocused;
+    return () => {
+      isInFront.current = false;
+    };
+  }, [isFocused]);
+  const isWanted = () => isInFront.current && !isScreenCovered();
+  const tellReady = () => snackbar(`The PDF of ${invoice.invoiceNumber || 'the invoice'} is ready`);
 
   const run = async (action: InvoicePdfAction, handOver: (pdf: InvoicePdf) => Promise<void>) => {
     if (running.current) return;
@@ -54,15 +69,16 @@ export function useInvoicePdf(
     run('view', async (pdf) => {
       const address = pdf.viewUrl || pdf.url;
       if (!address) throw new Error(NOT_OPENED);
-      await viewPdf(address, theme);
+      if (isWanted()) await viewPdf(address, theme);
+      else tellReady();
     });
 
   const download = () =>
     run('download', async (pdf) => {
       const address = pdf.url || pdf.viewUrl;
       if (!address) throw new Error("Couldn't download the PDF for this invoice.");
-      await savePdf(address, invoicePdfName(invoice));
-      snackbar('Invoice PDF ready');
+      if (await savePdf(address, invoicePdfName(invoice), isWanted)) snackbar('Invoice PDF ready');
+      else tellReady();
     });
 
   return { view, download, busy };

@@ -28,6 +28,8 @@ export function CustomerSection({ customerId, billTo, regime, links, ...editing 
   const [picking, setPicking] = useState(false);
   const missing = asIssueLines(editing.issues, 'customerId');
   const pick = editing.locked ? undefined : () => setPicking(true);
+  // An issued document can be billed to somebody of whom there is no record.
+  const isBilled = !!customerId || editing.locked;
   return (
     <FormSection
       icon="person-outline"
@@ -37,12 +39,12 @@ export function CustomerSection({ customerId, billTo, regime, links, ...editing 
     >
       {links.fetchingCustomer ? (
         <SpinnerRow label="Loading the customer…" />
-      ) : customerId ? (
+      ) : isBilled ? (
         <CustomerCard customerId={customerId} billTo={billTo} onPress={pick} />
       ) : (
         <NoCustomer wrong={missing.length > 0} onPress={pick} />
       )}
-      {!!customerId && (
+      {isBilled && (
         <PartyFields
           side="billTo"
           party={billTo}
@@ -65,7 +67,7 @@ function CustomerCard({
   billTo,
   onPress,
 }: {
-  customerId: string;
+  customerId: string | null;
   billTo: InvoiceParty;
   onPress?: () => void;
 }) {
@@ -81,7 +83,9 @@ function CustomerCard({
       className="flex-row items-center gap-3 rounded-xl bg-surface-container p-3 active:bg-surface-container-high"
       onPress={onPress}
     >
-      {!isLarge && <Avatar name={name || '?'} seed={customerId} shape={isBusiness ? 'square' : 'circle'} />}
+      {!isLarge && (
+        <Avatar name={name || '?'} seed={customerId || name || ''} shape={isBusiness ? 'square' : 'circle'} />
+      )}
       <View className="min-w-0 flex-1 gap-0.5">
         <Text numberOfLines={lines} className="type-title-md text-on-surface">
           {name || 'Customer'}

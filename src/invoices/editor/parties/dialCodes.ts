@@ -53,12 +53,12 @@ export function dialCodeForCountry(country: unknown): string | null {
 }
 
 function hasDialCode(digits: string, ownCode: string | null): boolean {
-  // Singapore's numbers have only eight digits, and China's mobiles begin like an American number.
+  // Singapore's numbers have only eight digits, and Indonesia's mobiles begin like a Japanese number.
   if (ownCode === '65' && /^65\d{8}$/.test(digits)) return true;
-  if (ownCode === '86' && /^1[3-9]\d{9}$/.test(digits)) return false;
-  return [ownCode, ...CODES].some(
-    (code) => code && digits.startsWith(code) && digits.length - code.length >= NATIONAL_DIGITS,
-  );
+  if (ownCode === '62' && digits.startsWith('8')) return false;
+  // Many a country's own numbers begin with a 1: elsewhere an American one is known by its plus alone.
+  const codes = [ownCode, ...CODES.filter((code) => code !== '1')];
+  return codes.some((code) => code && digits.startsWith(code) && digits.length - code.length >= NATIONAL_DIGITS);
 }
 
 /** The digits of a number, with the dial code in front where it lacks one and one is known. */

@@ -1,4 +1,4 @@
-import { readDate } from '@/core/dates/dayKey';
+import { dayKey, todayKey } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Customer } from '@/records/customers/Customer';
@@ -22,7 +22,8 @@ export function customerTaxRegistration(
   for (const document of entriesOf(customer.identificationDocuments)) {
     const type = firstText(document.documentType);
     const number = firstText(document.documentNumber);
-    const hasExpired = (readDate(document.validUntil) ?? now) < now;
+    const lastDay = dayKey(document.validUntil);
+    const hasExpired = !!lastDay && lastDay < todayKey(now);
     if (number && TAX_DOCUMENT.test(type) && !hasExpired) {
       return { label: /^gst/i.test(type) ? 'GSTIN' : type.toUpperCase(), number: number.toUpperCase() };
     }

@@ -1,3 +1,4 @@
+import { isTollFree } from '@/core/contact/contactLinks';
 import type { InvoiceParty } from '@/records/invoices/Invoice';
 
 import { dialCodeForCountry, normalizeMobile } from './dialCodes';
@@ -24,6 +25,8 @@ export function normalizeInvoicePhone(phone: Text, country: Text = ''): string {
   if (!compact || !/^\+?[\d\s().-]+$/.test(typed)) return typed;
   if (compact.startsWith('+')) return compact;
   if (compact.startsWith('00')) return `+${compact.slice(2)}`;
+  // India's toll-free numbers can't be dialled from abroad.
+  if (dialCodeForCountry(country) === '91' && isTollFree(compact)) return typed;
   return dialCodeForCountry(country) ? `+${normalizeMobile(compact, { country })}` : typed;
 }
 

@@ -15,6 +15,9 @@ test.each([
   ['6591234567', 'Singapore', '+6591234567'],
   ['6512 3456', 'Singapore', '+6565123456'],
   ['13812345678', 'China', '+8613812345678'],
+  ['151 23456789', 'Germany', '+4915123456789'],
+  ['812345678901', 'Indonesia', '+62812345678901'],
+  ['1800 123 4567', 'India', '1800 123 4567'],
   [' 98765 43210 ', 'Atlantis', '98765 43210'],
   ['', 'India', ''],
 ])('%j in %j is %j, and passes', (typed, country, phone) => {
@@ -63,9 +66,9 @@ test('a tax registration is the first that is one and still holds', () => {
   const identificationDocuments = [
     { documentType: 'GST', documentNumber: '1', validUntil: '2025-01-01' },
     { documentType: 'Taxation', documentNumber: '2' },
-    { documentType: 'VAT No', documentNumber: 'gb3', validUntil: 'never' },
+    { documentType: 'VAT No', documentNumber: 'gb3', validUntil: '2026-01-01' },
   ];
-  expect(customerTaxRegistration({ identificationDocuments }, new Date('2026-01-01'))).toEqual({
+  expect(customerTaxRegistration({ identificationDocuments }, new Date(2026, 0, 1, 10))).toEqual({
     label: 'VAT NO',
     number: 'GB3',
   });

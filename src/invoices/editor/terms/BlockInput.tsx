@@ -40,7 +40,6 @@ export function BlockInput({
     <BlockRow kind={kind} marker={marker} isFirst={isFirst} markerClassName="type-body-lg py-2">
       <TextInput
         multiline
-        maxLength={4000}
         submitBehavior="submit"
         autoCapitalize="sentences"
         textAlignVertical="top"

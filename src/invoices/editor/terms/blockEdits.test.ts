@@ -23,6 +23,16 @@ test.each<[typeof paste, TermsKind, string, string[]]>([
   expect(shown(edit([block], block))).toEqual(after);
 });
 
+test('a long text is pasted whole: what a block can’t hold goes on in the next', () => {
+  const block = blankBlock('paragraph');
+  const clauses = Array.from({ length: 40 }, (_, i) => `Clause ${i} ${'word '.repeat(30)}end`);
+  expect(typeInto([block], block, clauses.join('\n')).blocks.map(({ text }) => text)).toEqual(clauses);
+  const long = 'word '.repeat(1000).trim();
+  const parts = typeInto([block], block, long).blocks.map(({ text }) => text);
+  expect(parts).toHaveLength(2);
+  expect(parts.join(' ')).toBe(long);
+});
+
 test('backspace takes an empty block away and goes on in the one before', () => {
   const empty = blankBlock('bullet');
   expect(shown(pressBackspace([blankBlock('heading'), empty], empty))).toEqual(['*heading:']);

@@ -21,9 +21,19 @@ export type BlockEdit = { blocks: Blocks; focus?: string };
 const replaced = (blocks: Blocks, { key }: TermsBlock, ...others: TermsBlock[]): Blocks =>
   blocks.flatMap((block) => (block.key === key ? others : block));
 
+const LONGEST_BLOCK = 4000;
+
+/** A line that is too long for one block goes on in the next, from a space on where it has one. */
+function blockLines(line: string): string[] {
+  if (line.length <= LONGEST_BLOCK) return [line];
+  const end = line.lastIndexOf(' ', LONGEST_BLOCK);
+  const cut = end > 0 ? end : LONGEST_BLOCK;
+  return [line.slice(0, cut), ...blockLines(line.slice(cut).trimStart())];
+}
+
 /** The further lines of a pasted text become blocks of their own. */
 export function typeInto(blocks: Blocks, block: TermsBlock, text: string): BlockEdit {
-  const [first = '', ...rest] = text.split(/\r?\n/);
+  const [first = '', ...rest] = text.split(/\r?\n/).flatMap(blockLines);
   const added = blocksFromText(rest.join('\n'));
   return { blocks: replaced(blocks, block, editedBlock(block, first), ...added), focus: added.at(-1)?.key };
 }
