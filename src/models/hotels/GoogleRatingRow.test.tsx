@@ -9,7 +9,7 @@ test('the rating is read out as one sentence', () => {
   render(<GoogleRatingRow reviews={reviews} />);
   expect(screen.getByLabelText('Google rating 3.72 out of 5, 1,234 reviews, Team only')).toBeOnTheScreen();
   expect(screen.getByText('3.7')).toBeOnTheScreen();
-  expect(screen.getByText('(1,234)')).toBeOnTheScreen();
+  expect(screen.getByText('(1,234) ·')).toBeOnTheScreen();
 
   screen.rerender(<GoogleRatingRow reviews={reviews && { ...reviews, rating: null }} />);
   expect(screen.toJSON()).toBeNull();

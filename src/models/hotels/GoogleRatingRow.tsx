@@ -24,12 +24,12 @@ export function GoogleRatingRow({ reviews, compact = true }: GoogleRatingRowProp
       <Stars rating={rating} />
       {count !== '' && (
         <Text className="type-body-sm text-on-surface-variant">
-          ({compact ? count.replace(/ reviews?$/, '') : count})
+          ({compact ? count.replace(/ reviews?$/, '') : count}){caveat && ' ·'}
         </Text>
       )}
       {caveat && (
         <Text className={`type-body-sm ${caveat.tone === 'warning' ? 'text-warning' : 'text-caption'}`}>
-          · {caveat.text}
+          {caveat.text}
         </Text>
       )}
     </View>

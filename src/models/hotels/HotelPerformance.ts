@@ -1,50 +1,49 @@
-type Amount = number | null;
+import type { Stored } from '@/core/values/Stored';
 
 /** One stay of a booking at the hotel. A booking with two stays is listed twice. */
-export type HotelStayRecord = {
-  bookingId: string;
-  bookingNumber?: string;
-  guest?: string;
-  checkIn?: string;
-  checkOut?: string;
-  nights?: number;
-  rooms?: number;
-  status?: string;
-  supplierStatus?: string;
-  revenue?: Amount;
-  profit?: Amount;
-  margin?: Amount;
-};
+export type HotelStayRecord = { bookingId: string } & Stored<{
+  bookingNumber: string;
+  guest: string;
+  checkIn: string;
+  checkOut: string;
+  nights: number;
+  rooms: number;
+  status: string;
+  supplierStatus: string;
+  revenue: number;
+  profit: number;
+  margin: number;
+}>;
 
 /** What a hotel has earned the agency in a period, all of it in one currency. Margins and rates are in per cent. */
-export type HotelPerformance = {
-  currency?: string;
-  totals?: {
-    revenue?: Amount;
-    cost?: Amount;
-    profit?: Amount;
-    margin?: Amount;
-    stays?: number;
-    roomNights?: number;
-    avgSellPerRoomNight?: Amount;
-    avgCostPerRoomNight?: Amount;
+export type HotelPerformance = Stored<{
+  currency: string;
+  totals: Stored<{
+    revenue: number;
+    cost: number;
+    profit: number;
+    margin: number;
+    stays: number;
+    roomNights: number;
+    avgSellPerRoomNight: number;
+    avgCostPerRoomNight: number;
     /** Booked, not yet stayed. */
-    upcomingRevenue?: Amount;
-  };
-  payments?: {
-    paid?: Amount;
-    due?: Amount;
-    overdue?: Amount;
-    outstanding?: Amount;
-    nextDue?: { date?: string; amount?: Amount } | null;
-  };
-  quotations?: { quoted?: number; converted?: number; conversionRate?: Amount };
+    upcomingRevenue: number;
+  }>;
+  payments: Stored<{
+    paid: number;
+    due: number;
+    overdue: number;
+    outstanding: number;
+    nextDue: Stored<{ date: string; amount: number }>;
+  }>;
+  quotations: Stored<{ quoted: number; converted: number; conversionRate: number }>;
   /** The latest ones. */
-  bookings?: HotelStayRecord[];
+  bookings: readonly HotelStayRecord[];
   /** All of the period. */
-  bookingCount?: number;
+  bookingCount: number;
   /** `other` marks the entry for the rest. */
-  roomTypes?: { name?: string; roomNights?: number; other?: boolean }[];
+  roomTypes: readonly Stored<{ name: string; roomNights: number; other: boolean }>[];
   /** Stays that the figures leave out. */
-  notes?: { excludedOtherCurrency?: number };
-};
+  notes: Stored<{ excludedOtherCurrency: number }>;
+}>;

@@ -8,7 +8,8 @@ import { hotelClassLabel } from './hotelTexts';
 
 /** What a colleague or a customer needs of the hotel, for any app that takes a text. */
 export function hotelShareText(hotel: CatalogueHotel): string {
-  const { name = '', address, timings } = hotel;
+  const { address, timings } = hotel;
+  const name = hotel.name ?? '';
   const classLabel = hotelClassLabel(hotel);
   const amenities = joined(hotel.amenities ?? []);
   const map = hotelMap(hotel);

@@ -3,6 +3,7 @@ import { formatDay } from '@/core/dates/formatDate';
 import { formatRange } from '@/core/dates/formatRange';
 import { type MoneyAmount, toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
+import type { Stored } from '@/core/values/Stored';
 
 import { toNum } from '../line/toNum';
 import type { CatalogueMealPlan, CatalogueRoomType } from './CatalogueHotel';
@@ -12,28 +13,28 @@ const MEAL_ORDER = ['EP', 'CP', 'MAP', 'AP'] as const;
 type MealPlanKey = (typeof MEAL_ORDER)[number];
 
 /** A season of the agency, shared by all its hotels. */
-export type HotelSeason = {
-  id?: string;
-  _id?: string;
-  name?: string;
-  start?: DateValue;
-  startDate?: DateValue;
-  end?: DateValue;
-  endDate?: DateValue;
+export type HotelSeason = Stored<{
+  id: string;
+  _id: string;
+  name: string;
+  start: DateValue;
+  startDate: DateValue;
+  end: DateValue;
+  endDate: DateValue;
   /** "Annually" for one that comes back every year. */
-  recurring?: string;
-  priority?: number;
-  stayRules?: { minStayNights?: number; stopSell?: boolean; bookByDate?: DateValue };
-};
+  recurring: string;
+  priority: number;
+  stayRules: Stored<{ minStayNights: number; stopSell: boolean; bookByDate: DateValue }>;
+}>;
 
-type RecordRef = string | { _id?: string; id?: string } | null;
+type RecordRef = string | Stored<{ _id: string; id: string }> | null;
 
 /** What a room type costs in a season. */
-export type RateOverride = {
-  seasonId?: RecordRef;
-  roomId?: RecordRef;
-  rates?: { plan: string; price?: MoneyAmount | null }[];
-};
+export type RateOverride = Stored<{
+  seasonId: RecordRef;
+  roomId: RecordRef;
+  rates: readonly ({ plan: string } & Stored<{ price: MoneyAmount }>)[];
+}>;
 
 export function seasonId(season: HotelSeason): string {
   return String(season.id || season._id || season.name || '');
@@ -44,9 +45,9 @@ export function seasonPeriod(season: HotelSeason, now: Date = new Date()): strin
 }
 
 export function seasonRules({ stayRules }: HotelSeason, now: Date = new Date()): string[] {
-  const { minStayNights = 0, stopSell, bookByDate } = stayRules ?? {};
+  const { minStayNights, stopSell, bookByDate } = stayRules ?? {};
   const rules: string[] = [];
-  if (minStayNights > 0) rules.push(`Minimum ${plural(minStayNights, 'night')}`);
+  if (minStayNights) rules.push(`Minimum ${plural(minStayNights, 'night')}`);
   if (stopSell) rules.push('Closed to sale');
   if (dayKey(bookByDate)) rules.push(`Book by ${formatDay(bookByDate, now)}`);
   return rules;

@@ -14,6 +14,9 @@ export function ageCategoryFor(age: unknown): AgeCategory | null {
   return age < 12 ? 'child' : 'adult';
 }
 
+/** What a room takes a child for until somebody enters the age. */
+export const ASSUMED_CHILD_AGE = 5;
+
 /** One entry for each child of the party, null where the age is not known. */
 export function childAgesFor(pax: PartyCounts, ages: readonly (number | null)[]): (number | null)[] {
   return Array.from({ length: Math.max(0, pax.children) }, (_, child) => ages[child] ?? null);

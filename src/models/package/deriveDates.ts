@@ -1,10 +1,10 @@
 import { toDateInputValue } from '@/core/dates/calendarDays';
-import type { DateValue } from '@/core/dates/dayKey';
+import { type DateValue, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import { composeWallClock } from '@/core/dates/wallClock';
 
 import { addDays, dateForDay, dateForNight, toDate } from './tripDates';
 
-const isoText = (date: Date | null): string | null => date?.toISOString() ?? null;
+const isoText = (day: Date | null): string | null => day && dayKeyToIso(todayKey(day));
 
 /** The days with their dates; a day without a number takes the one of its place in the list. */
 export function deriveItineraryDates<Day extends { dayNumber?: unknown }>(
@@ -36,8 +36,8 @@ export function deriveAccommodationDates<Stay extends DatedStay>(stay: Stay, tri
 
   return {
     ...stay,
-    checkInDate: checkIn.toISOString(),
-    checkOutDate: checkOut.toISOString(),
+    checkInDate: isoText(checkIn),
+    checkOutDate: isoText(checkOut),
     totalNights: nights.length,
     ...(stay.rooms && {
       rooms: stay.rooms.map((room) => ({ ...room, nights: room.nights?.length ? room.nights : nights })),

@@ -12,6 +12,13 @@ import { assessRateStaleness } from './rateStaleness';
 import { resolveStayForDay, stayNightsFromDates } from './stayForDay';
 import { addDays, dateForDay, deriveEndDate, toDate } from './tripDates';
 
+describeInZones(() => {
+  test('a programme that is written beyond UTC+12 begins on the day of departure for everyone', () => {
+    const [first] = deriveItineraryDates([{}], midnight('2027-03-26'));
+    expect(first?.date).toBe('2027-03-25T12:00:00.000Z');
+  });
+}, ['Pacific/Auckland']);
+
 // The clocks of North America change the day after.
 const START = '2025-03-08';
 const iso = (date: Date | null) => date?.toISOString();

@@ -2,7 +2,7 @@ import type { MoneyAmount } from '@/core/money/toNumber';
 
 import { toNum } from '../line/toNum';
 import { makeToBase, type RateFx } from '../stays/rates/resolveRateFx';
-import type { CatalogueVehicle, VehiclePricing, VehicleService } from '../vehicles/CatalogueVehicle';
+import type { CatalogueVehicle, VehicleService } from '../vehicles/CatalogueVehicle';
 import { activeServices } from '../vehicles/vehiclePrices';
 
 /** The service's seasonal prices of a vehicle for the dates of a trip. */
@@ -40,7 +40,7 @@ export type VehicleRateCard = {
 
 const USUAL_MIN_KM_PER_DAY = 250;
 
-function servicesOf(pricing: VehiclePricing | undefined): RateCardService[] {
+function servicesOf(pricing: CatalogueVehicle['pricing']): RateCardService[] {
   return activeServices(pricing).map((service) => ({ ...service, _id: String(service._id || service.name || '') }));
 }
 

@@ -1,5 +1,6 @@
 import { toNum } from '../line/toNum';
 import type { CatalogueVehicle, VehicleService } from '../vehicles/CatalogueVehicle';
+import { vehicleName } from '../vehicles/vehicleTexts';
 import { effectiveTransferType, getBasis, SIC_STRATEGIES } from './getMode';
 import { seedFromCard, settle } from './settle';
 import { isFleet, isSic, lineDays, type TransportDetails } from './TransportLine';
@@ -37,7 +38,7 @@ export function withVehicle<Line extends TransportDetails>(
     strategyType: shared ? sharedStrategy(line) : card.pricedIn ? 'flat' : 'serviceType',
     vehicleId: vehicle._id,
     vehicleType: vehicle.type || '',
-    vehicleName: vehicle.name || '',
+    vehicleName: vehicleName(vehicle),
     capacity: vehicle.capacity || null,
     luggage: vehicle.luggage,
     provider: fleetProvider(vehicle),

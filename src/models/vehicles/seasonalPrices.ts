@@ -1,33 +1,35 @@
 import { formatRange } from '@/core/dates/formatRange';
 import type { MoneyAmount } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
 
+import { entriesOf } from '../line/entriesOf';
 import { toNum } from '../line/toNum';
 
-type Price = { costPrice?: MoneyAmount | null; sellingPrice?: MoneyAmount | null };
+type Price = Stored<{ costPrice: MoneyAmount; sellingPrice: MoneyAmount }>;
 
 /** A season of the agency. */
-export type VehicleSeason = {
-  _id?: string;
-  id?: string;
-  name?: string;
-  startDate?: string;
-  endDate?: string;
+export type VehicleSeason = Stored<{
+  _id: string;
+  id: string;
+  name: string;
+  startDate: string;
+  endDate: string;
   /** "Annually" for one that comes back every year. */
-  recurring?: string;
-};
+  recurring: string;
+}>;
 
 /** What a vehicle costs in one season. */
-export type VehicleSeasonalPrice = {
-  _id?: string;
-  id?: string;
-  seasonId?: string | { _id?: string; id?: string } | null;
-  currency?: string;
-  perDay?: Price & { minKmPerDay?: MoneyAmount | null };
-  fixedRate?: Price & { notes?: string };
-  serviceOverrides?: (Price & { serviceId?: string; serviceName?: string })[];
-};
+export type VehicleSeasonalPrice = Stored<{
+  _id: string;
+  id: string;
+  seasonId: string | Stored<{ _id: string; id: string }>;
+  currency: string;
+  perDay: Price & Stored<{ minKmPerDay: MoneyAmount }>;
+  fixedRate: Price & Stored<{ notes: string }>;
+  serviceOverrides: readonly (Price & Stored<{ serviceId: string; serviceName: string }>)[];
+}>;
 
-const idOf = (record: { _id?: string; id?: string }) => String(record._id || record.id || '');
+const idOf = (record: Pick<VehicleSeason, '_id' | 'id'>) => String(record._id || record.id || '');
 
 export function seasonOf({ seasonId }: VehicleSeasonalPrice, seasons: readonly VehicleSeason[]): VehicleSeason | null {
   const id = typeof seasonId === 'object' ? idOf(seasonId ?? {}) : seasonId;
@@ -41,9 +43,9 @@ export function vehicleSeasonPeriod({ startDate, endDate }: VehicleSeason, now: 
 /** One way in which the vehicle is priced in a season; `cost` is as stored. */
 export type SeasonMode = { key: string; label: string; cost?: MoneyAmount | null; selling: number; hint?: string };
 
-export function seasonModes({ perDay, fixedRate, serviceOverrides = [] }: VehicleSeasonalPrice): SeasonMode[] {
+export function seasonModes({ perDay, fixedRate, serviceOverrides }: VehicleSeasonalPrice): SeasonMode[] {
   const minKm = toNum(perDay?.minKmPerDay);
-  const mode = (key: string, label: string, price: Price | undefined, hint?: string): SeasonMode => ({
+  const mode = (key: string, label: string, price: Price | null | undefined, hint?: string | null): SeasonMode => ({
     key,
     label,
     cost: price?.costPrice,
@@ -53,6 +55,8 @@ export function seasonModes({ perDay, fixedRate, serviceOverrides = [] }: Vehicl
   return [
     mode('perDay', 'Per day', perDay, minKm > 0 ? `Minimum ${minKm} km a day` : ''),
     mode('fixed', 'Fixed rate', fixedRate, fixedRate?.notes),
-    ...serviceOverrides.map((price) => mode(`svc:${price.serviceId}`, price.serviceName || 'Service', price)),
+    ...entriesOf(serviceOverrides).map((price) =>
+      mode(`svc:${price.serviceId}`, price.serviceName || 'Service', price),
+    ),
   ].filter(({ selling }) => selling > 0);
 }

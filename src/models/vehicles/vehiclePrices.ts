@@ -1,12 +1,13 @@
 import type { MoneyAmount } from '@/core/money/toNumber';
 
+import { entriesOf } from '../line/entriesOf';
 import { toNum } from '../line/toNum';
 import type { CatalogueVehicle, OperationalRates, VehiclePricing, VehicleService } from './CatalogueVehicle';
 
 type Maybe<T> = T | null | undefined;
 
 export function activeServices(pricing: Maybe<VehiclePricing>): VehicleService[] {
-  return (pricing?.services ?? []).filter(({ active }) => active !== false);
+  return entriesOf(pricing?.services).filter(({ active }) => active !== false);
 }
 
 function lowestServicePrice(pricing: Maybe<VehiclePricing>): number | null {
@@ -30,8 +31,8 @@ export type RateRow = {
   key: 'distance' | 'time' | 'driver' | 'night';
   label: string;
   unit: string;
-  cost?: MoneyAmount;
-  selling?: MoneyAmount;
+  cost?: MoneyAmount | null;
+  selling?: MoneyAmount | null;
 };
 
 export function rateRows(rates: Maybe<OperationalRates>): RateRow[] {

@@ -1,11 +1,15 @@
 import { WEB_URL } from '@/core/config/config';
 import { joined } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
 
 import type { CatalogueVehicle } from './CatalogueVehicle';
 
-export function vehicleTitle({ name, make, model }: CatalogueVehicle): string {
-  return name?.trim() || joined([make, model], ' ') || 'Unnamed vehicle';
+/** Empty where the fleet has neither a name nor make and model. */
+export function vehicleName({ name, make, model }: CatalogueVehicle): string {
+  return name?.trim() || joined([make, model], ' ');
 }
+
+export const vehicleTitle = (vehicle: CatalogueVehicle): string => vehicleName(vehicle) || 'Unnamed vehicle';
 
 /** Who runs the vehicle. */
 export function vehicleProvider({ ownershipType, supplier, provider }: CatalogueVehicle): string {
@@ -26,8 +30,8 @@ export function vehicleWebUrl(vehicleId: string): string {
 export function vehicleShareText(vehicle: CatalogueVehicle): string {
   const { capacity, luggage, ac, fuelType, transmission, regNumber } = vehicle;
   const facts = [
-    capacity ? `${capacity} seats` : '',
-    luggage ? `${luggage} bags` : '',
+    capacity ? plural(capacity, 'seat') : '',
+    luggage ? plural(luggage, 'bag') : '',
     ac === true && 'AC',
     ac === false && 'Non-AC',
     fuelType,

@@ -1,4 +1,3 @@
-import { blankDraft, type QuotationDraft } from './QuotationDraft';
 import { upgradeDraft } from './upgradeDraft';
 import { hasWork } from './useBuilder';
 
@@ -10,5 +9,5 @@ test('null entries of a saved draft are passed over', () => {
     hotels: [{ key: 'h', rooms: [] }],
     itinerary: { days: [] },
   });
-  expect(hasWork({ ...blankDraft(), itinerary: { days: null } } as unknown as QuotationDraft)).toBe(false);
+  expect(hasWork(upgradeDraft({ ...holes, itinerary: { days: null } } as never))).toBe(false);
 });

@@ -8,7 +8,6 @@ import { wipeLocalData } from '@/core/session/wipeLocalData';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { kv } from '@/core/store/kv';
 import { newFlight } from '@/models/flights/FlightLine';
-import { blankDay } from '@/models/itinerary/ItineraryDay';
 import type { EditSession } from './EditSession';
 import { blankDraft } from './QuotationDraft';
 import { hasWork, useBuilder } from './useBuilder';
@@ -150,10 +149,11 @@ test.each([
 
 test.each([
   ['a blank draft', false, {}],
-  ['a subject', false, { subject: 'Goa' }],
-  ['a start date', true, { startDate: '2026-01-01' }],
+  ['what the app fills in', false, { leadId: 'l1', leadRef: 'LD-1', validUntil: '2026-01-14' }],
+  ['a subject', true, { subject: 'Goa' }],
+  ['a party', true, { pax: { adults: 6, children: 0, infants: 0 } }],
   ['a list that was emptied', true, { inclusions: '' }],
-  ['a day of the programme', true, { itinerary: { prompt: '', days: [blankDay()], origin: null } }],
+  ['a brief for the programme', true, { itinerary: { prompt: 'Slow days', days: [], origin: null } }],
 ])('%s is worth keeping: %s', (_name, expected, fields) => {
   expect(hasWork({ ...blankDraft(), ...fields })).toBe(expected);
 });

@@ -3,7 +3,6 @@ import { create } from 'zustand';
 import { onWipe } from '@/core/session/wipeLocalData';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { kv } from '@/core/store/kv';
-import { entriesOf } from '@/models/line/entriesOf';
 import type { EditSession } from './EditSession';
 import { blankDraft, type QuotationDraft } from './QuotationDraft';
 import { type SavedDraft, upgradeDraft } from './upgradeDraft';
@@ -27,8 +26,8 @@ export type BuilderState = {
   prefilling: boolean;
 
   start: (draft: QuotationDraft) => void;
-  /** Takes the place of the draft with the same start, open or set aside. */
-  putBack: (draft: QuotationDraft) => void;
+  /** Takes the place of the draft with the same start as `replaced`, open or set aside. */
+  putBack: (draft: QuotationDraft, replaced?: QuotationDraft) => void;
   /** Replaces whole fields; without a draft it begins one. */
   patch: (fields: Partial<QuotationDraft>) => void;
   /** Replaces the line with the same key, or adds it at the end. */
@@ -46,18 +45,17 @@ export function newDraftOf({ draft, editing, parked }: DraftState): QuotationDra
   return editing ? parked : draft;
 }
 
-/** Whether a draft holds anything worth keeping. */
+/** What the app fills in by itself, and the number of the package that happens to be open. */
+const FILLED_IN: readonly string[] = ['v', 'startedAt', 'leadId', 'leadRef', 'validUntil', 'packageId'];
+const BLANK = Object.entries(blankDraft()).filter(([field]) => !FILLED_IN.includes(field));
+
+/** Whether a draft holds anything that somebody would have to enter again. */
 export function hasWork(draft: QuotationDraft | null): boolean {
   if (!draft) return false;
-  const { hotels, transport, flights, extras, destinations, itinerary } = draft;
-  const lists = [hotels, transport, flights, extras, destinations, itinerary.days];
-  return (
-    Boolean(draft.customer || draft.startDate) ||
-    lists.some((list) => entriesOf<unknown>(list).length > 0) ||
-    draft.packages.length > 1 ||
-    draft.inclusions !== null ||
-    draft.exclusions !== null
-  );
+  return BLANK.some(([field, blank]) => {
+    const held = draft[field as keyof QuotationDraft];
+    return held !== blank && JSON.stringify(held) !== JSON.stringify(blank);
+  });
 }
 
 let isSaved = true;
@@ -97,7 +95,8 @@ export const useBuilder = create<BuilderState>((set) => ({
   prefilling: false,
 
   start: (draft) => set({ draft }),
-  putBack: (draft) => set(({ parked }) => (parked?.startedAt === draft.startedAt ? { parked: draft } : { draft })),
+  putBack: (draft, replaced = draft) =>
+    set(({ parked }) => (parked?.startedAt === replaced.startedAt ? { parked: draft } : { draft })),
   patch: (fields) => set(({ draft }) => ({ draft: { ...(draft ?? blankDraft()), ...fields } })),
   discard: () => set({ draft: null, imageJob: NO_IMAGE_JOB }),
   beginEdit: (editing, draft) => set((state) => ({ editing, draft, parked: newDraftOf(state) })),

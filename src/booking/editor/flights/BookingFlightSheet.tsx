@@ -127,12 +127,12 @@ function HistoryNotice({ flight }: { flight: BookingFlightRow }) {
       tone="info"
       icon="briefcase-outline"
       title="On this booking"
-      detail={
+      lines={lines.filter((line) => line !== false)}
+      remark={
         workOrder
           ? 'Kept as they are. A change to the fare, tickets or dates updates the supplier work order when you update the booking — nothing is sent to the supplier.'
           : 'Kept as they are when you change this flight.'
       }
-      lines={lines.filter((line) => line !== false)}
     />
   );
 }

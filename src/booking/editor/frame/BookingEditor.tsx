@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useStore } from 'zustand';
 
+import type { MySettings } from '@/core/settings/MySettings';
 import { useMySettings } from '@/core/settings/useMySettings';
 import type { Booking } from '@/records/bookings/Booking';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
 import { EDIT_TABS, type EditBookingTab } from '@/records/bookings/bookingTabs';
 import { bookingParty } from '@/records/bookings/bookingTexts';
 import { useUpdateBooking } from '@/records/bookings/form/bookingEditQueries';
-import { withPricing } from '@/records/bookings/pricing/bookingPriceForm';
+import { pricingChanged, withPricing } from '@/records/bookings/pricing/bookingPriceForm';
 import { Badge } from '@/ui/badges/Badge';
 import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
@@ -30,12 +31,8 @@ function renderPage(tab: EditBookingTab, given: BookingTabProps) {
   return <Tab {...given} />;
 }
 
-function useAgency(): Pick<BookingTabProps, 'agency'> & { agencyCurrency?: string | null } {
-  const { data } = useMySettings();
-  if (!data) return { agency: null };
-  const agency = { taxSettings: data.taxSettings, jurisdiction: data.jurisdiction ?? null };
-  return { agency, agencyCurrency: data.currency };
-}
+const agencyOf = (settings: MySettings | undefined): BookingTabProps['agency'] =>
+  settings ? { taxSettings: settings.taxSettings, jurisdiction: settings.jurisdiction ?? null } : null;
 
 /** Twelve tabs over one form; nothing reaches the service before "Update booking". */
 export function BookingEditor({ booking, initialTab }: { booking: Booking; initialTab?: string }) {
@@ -43,7 +40,8 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
   const { form, changed } = useStore(store);
   const [customerName, onCustomerName] = useState(() => bookingParty(booking));
   const pager = useEditorTabs(EDIT_TABS, EDIT_TABS.find(({ slug }) => slug === initialTab)?.key);
-  const { agency, agencyCurrency } = useAgency();
+  const { data: settings, refetch: readSettings } = useMySettings();
+  const agency = agencyOf(settings);
   const bookingId = booking._id ?? '';
   const bookingNumber = booking.bookingNumber ?? '';
   const update = useUpdateBooking(bookingId, opened);
@@ -51,11 +49,13 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
 
   const onSave = () =>
     save(async () => {
-      await update.mutateAsync(withPricing(latest(), agency));
+      // Settings that could not be read so far are read now that a price depends on them.
+      const known = agency ?? (pricingChanged(latest()) ? agencyOf((await readSettings()).data) : null);
+      await update.mutateAsync(withPricing(latest(), known));
       return { message: `Booking ${bookingNumber} updated.` };
     }, 'Unable to update the booking. Try again.');
 
-  const currency = form.currency.baseCurrency || agencyCurrency || 'INR';
+  const currency = form.currency.baseCurrency || settings?.currency || 'INR';
   const facts = { booking, bookingId, bookingNumber, currency, agency, customerName };
   return (
     <EditorScreen

@@ -64,6 +64,20 @@ describe('the frame', () => {
     expect(await screen.findByLabelText('Booking title')).toHaveDisplayValue('Changed on the web');
   });
 
+  test('tax settings that could not be read are read again by the save that needs them', async () => {
+    const faults = [{ path: '/me/settings', status: 422, times: 99 }];
+    const { world, save } = await openBookingEditor('accommodations', { booking: SEEDED_BOOKINGS.partlyPaid, faults });
+    await press(/^Fort Lantern House/);
+    await press(/^Heritage Room/);
+    type('Selling price per room per night (INR)', '21000');
+    await press('Done');
+    await press('Save hotel');
+    await press('Update booking');
+    await screen.findByText(/tax settings have not loaded/);
+    world.faults = [];
+    expect(await save()).toMatchObject({ 'selectedPackage.accommodations.0.rooms.0.sellingRatePerNight': 21000 });
+  });
+
   test('a line that an amendment adds meanwhile outlasts the update', async () => {
     const { booking, save } = await openBookingEditor('notes');
     const lines = booking.selectedPackage?.transportation ?? [];

@@ -22,7 +22,7 @@ import {
 } from '@/models/itinerary/bookingItineraryDays';
 import { undoneLines } from '@/models/line/undoneLines';
 import { dayDuplicated, dayRemoved, daysAdded, programmeTitle } from '@/quotation/editors/itinerary/dayMessages';
-import { MissingDaysNotice } from '@/quotation/editors/itinerary/MissingDaysNotice';
+import { TripDaysNotice } from '@/quotation/editors/itinerary/TripDaysNotice';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -106,7 +106,7 @@ export function ItineraryTab({ form, set, latest, bookingId }: BookingTabProps) 
             : 'Hotels and meal plans are read from Accommodations, never typed here.'
         }
       >
-        {!reordering && <MissingDaysNotice tripDays={tripDays} days={total} onAdd={layOut} />}
+        {!reordering && <TripDaysNotice tripDays={tripDays} days={total} onAdd={layOut} />}
         {!reordering && (
           <ProgressNotice progress={progressOf(days, tripDays)} onOpen={(index) => setOpenKey(days[index]?._key)} />
         )}

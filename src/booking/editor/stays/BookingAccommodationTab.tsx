@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import type { DateValue } from '@/core/dates/dayKey';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
@@ -13,6 +12,7 @@ import { AddHotelRows } from '@/quotation/editors/stays/AddHotelRows';
 import { HotelRow, type HotelRowProps } from '@/quotation/editors/stays/HotelRow';
 import { stayPhoto } from '@/quotation/editors/stays/hotelRowTexts';
 import { StaysCard } from '@/quotation/editors/stays/StaysCard';
+import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { resolvePartyCounts } from '@/records/bookings/resolvePartyCounts';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -21,7 +21,13 @@ import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
 import { tripNightCount } from '../frame/tripFacts';
 import { useFormList } from '../frame/useFormList';
-import { accommodationIssues, blankAccommodation, duplicateAccommodation, stayNights } from './bookingStays';
+import {
+  accommodationIssues,
+  blankAccommodation,
+  coveredNights,
+  duplicateAccommodation,
+  isOutsideTrip,
+} from './bookingStays';
 import { hotelMoney, stayLine, stayProblem, stayStats, tripNightsLabel } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
 import { HotelSheet } from './HotelSheet';
@@ -53,7 +59,10 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
   const tripNights = tripNightCount(trip);
   const isEmpty = stays.length === 0;
   const hotels = plural(stays.length, 'hotel');
-  const coverage = analyseStayCoverage(stays, tripNights);
+  const coverage = analyseStayCoverage(
+    stays.map((stay) => ({ nights: coveredNights(stay, trip.startDate) })),
+    tripNights,
+  );
   const problem = !isEmpty && stayProblem(coverage);
 
   const clearAll = () =>
@@ -84,8 +93,7 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
         {stays.map((stay, index) => (
           <StayRow
             key={stay._id ?? index}
-            {...{ stay, tripNights, currency }}
-            tripStart={trip.startDate}
+            {...{ stay, trip, currency }}
             uri={urlOf(stayPhoto(stay))}
             onPress={() => setOpen({ line: stay, index, isNew: false })}
           />
@@ -125,18 +133,19 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
 
 interface StayRowProps extends Pick<HotelRowProps, 'uri' | 'currency' | 'onPress'> {
   stay: EditedStay;
-  tripStart: DateValue;
-  tripNights: number;
+  trip: BookingForm['tripDetails'];
 }
 
-function StayRow({ stay, tripStart, tripNights, ...row }: StayRowProps) {
+function StayRow({ stay, trip, ...row }: StayRowProps) {
   const dates = stayLine(stay);
+  const isOutside = isOutsideTrip(stay, trip);
+  const nights = !isOutside && tripNightsLabel(coveredNights(stay, trip.startDate), tripNightCount(trip));
   return (
     <HotelRow
       {...row}
       {...hotelMoney(stay)}
-      when={joined([tripNightsLabel(stayNights(stay, tripStart), tripNights), dates ?? 'Dates not set'], ' · ')}
-      isUndated={!dates}
+      when={joined([nights, dates ?? 'Dates not set'], ' · ')}
+      needsDates={!dates || isOutside}
       name={stay.hotelName}
       stars={toNum(stay.starRating)}
       city={stay.city}

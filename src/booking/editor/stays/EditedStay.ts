@@ -26,6 +26,8 @@ export type EditedRoom = FormRoom &
 export type EditedStay = Omit<FormStay, 'rooms'> & {
   rooms: readonly EditedRoom[];
   thumbnail?: string;
+  /** The change that brought the stay, and bills it. */
+  sourceAmendmentId?: string | null;
   /** The record that the hotel was picked from in this sitting. */
   _catalogHotelData?: CatalogueHotel;
 };

@@ -17,6 +17,7 @@ import { StarSheet } from '@/quotation/editors/stays/StarSheet';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { activePassengers } from '@/records/bookings/resolvePartyCounts';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
+import { useInnerSheet } from '@/ui/sheet/useInnerSheet';
 import { newCustomRoom, roomFromCatalogConfig } from './bookingRooms';
 import {
   accommodationIssues,
@@ -55,14 +56,15 @@ const NO_PURCHASE_CURRENCY = { active: false, costCurrency: '', rate: null };
 /** Edits a copy of one stay; the booking's form changes only when it is saved. */
 export function HotelSheet({ trip, line, isNew, index, total, currency, onClose, ...on }: HotelSheetProps) {
   const [stay, setStay] = useState(line);
-  const [overlay, setOverlay] = useState<Overlay | null>(null);
   const isCatalogue = stay.strategy === 'catalog';
+  const { inner, openInner, openNext, closeInner } = useInnerSheet<Overlay>(
+    isNew && line.strategy === 'catalog' ? 'search' : null,
+  );
   const nights = stayNights(stay, trip.startDate);
   const picker = pickerStay(stay, trip.startDate);
   const { cost, sell } = hotelMoney(stay);
   const margin = round2(sell - cost);
 
-  const closeOverlay = () => setOverlay(null);
   const change = (fields: Partial<EditedStay>) => setStay((now) => ({ ...now, ...fields }));
   const changeRooms = (step: (rooms: readonly EditedRoom[]) => EditedRoom[]) =>
     setStay((now) => withRooms(now, step(pricedRoomsOf(now))));
@@ -75,9 +77,13 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
     confirmRoomLoss(strategy, stay, () => setStay((now) => inMode(now, strategy)));
   };
   const pickHotel = (hotel: CatalogueHotel) => {
-    if (hotel._id !== stay.hotelId)
-      confirmRoomLoss('change', stay, () => setStay((now) => withCatalogHotel(now, hotel)));
+    if (hotel._id === stay.hotelId) return;
+    confirmRoomLoss('change', stay, () => {
+      setStay((now) => withCatalogHotel(now, hotel));
+      if (nights.length > 0) openNext('picker');
+    });
   };
+  const newRoom = { room: newCustomRoom(nights), index: stay.rooms.length, isNew: true };
 
   return (
     <HotelSheetFrame name={stay.hotelName} isNew={isNew} onSave={() => on.onSave(stay)} onClose={onClose}>
@@ -91,20 +97,18 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
             stars={toNum(stay.starRating)}
             destinations={trip.destinations}
             wasTried={wasTried}
+            // The change bills this very stay, and a hotel chosen here would be billed beside it.
+            fixed={!!stay.sourceAmendmentId && 'This hotel came with a change. Exchange it under Changes.'}
             onChange={change}
-            onSearch={() => setOverlay('search')}
-            onStars={() => setOverlay('stars')}
+            onSearch={() => openInner('search')}
+            onStars={() => openInner('stars')}
             onSwitchMode={switchMode}
           />
-          <StayDatesGroup {...{ stay, trip }} onOpen={setOverlay} />
+          <StayDatesGroup {...{ stay, trip }} onOpen={openInner} />
           <RoomsGroup
             {...{ stay, currency }}
-            onOpen={(room, place) => setOverlay({ room, index: place, isNew: false })}
-            onAdd={() =>
-              setOverlay(
-                isCatalogue ? 'picker' : { room: newCustomRoom(nights), index: stay.rooms.length, isNew: true },
-              )
-            }
+            onOpen={(room, place) => openInner({ room, index: place, isNew: false })}
+            onAdd={() => openInner(isCatalogue ? 'picker' : newRoom)}
           />
           <HotelTotalGroup
             {...{ cost, sell, currency }}
@@ -120,51 +124,53 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
             />
           )}
 
-          {overlay === 'stars' && (
+          {inner === 'stars' && (
             <StarSheet
               stars={stay.starRating}
               onPick={(stars) => change({ starRating: stars ?? 0 })}
-              onClose={closeOverlay}
+              onClose={closeInner}
             />
           )}
-          {(overlay === 'checkInDate' || overlay === 'checkOutDate') && (
+          {(inner === 'checkInDate' || inner === 'checkOutDate') && (
             <StayDatePicker
               {...{ stay, trip }}
-              field={overlay}
-              onChange={(date) => setStay((now) => withStayDates(now, { [overlay]: date }, trip.startDate))}
-              onClose={closeOverlay}
+              field={inner}
+              onChange={(dates) => setStay((now) => withStayDates(now, dates, trip.startDate))}
+              onClose={closeInner}
             />
           )}
-          {overlay === 'search' && (
+          {inner === 'search' && (
             <HotelSearchSheet
               destinations={trip.destinations}
               currentId={stay.hotelId || null}
               baseCurrency={currency}
               onPick={pickHotel}
-              onClose={closeOverlay}
+              onClose={closeInner}
             />
           )}
-          {overlay === 'picker' && (
+          {inner === 'picker' && (
             <RoomPickerSheet
               {...picker}
               baseCurrency={currency}
               costFx={NO_PURCHASE_CURRENCY}
               markupPercentage={BOOKING_ROOM_MARKUP}
+              subject="booking"
               onAdd={(picked) => changeRooms((rooms) => [...rooms, roomFromCatalogConfig(picked, nights)])}
-              onClose={closeOverlay}
+              onByHand={() => openNext(newRoom)}
+              onClose={closeInner}
             />
           )}
-          {overlay && typeof overlay === 'object' && (
+          {inner && typeof inner === 'object' && (
             <RoomSheet
-              {...overlay}
+              {...inner}
               stayNights={nights}
               tripStart={picker.startDate}
               currency={currency}
               travellers={activePassengers(trip.passengers).flatMap(({ fullName }) => fullName?.trim() || [])}
-              onSave={(room) => room !== overlay.room && changeRooms((rooms) => withLineAt(rooms, overlay.index, room))}
-              onDuplicate={(room) => changeRooms((rooms) => withLineAfter(rooms, overlay.index, deepCopy(room)))}
-              onRemove={() => changeRooms((rooms) => withoutLineAt(rooms, overlay.index))}
-              onClose={closeOverlay}
+              onSave={(room) => room !== inner.room && changeRooms((rooms) => withLineAt(rooms, inner.index, room))}
+              onDuplicate={(room) => changeRooms((rooms) => withLineAfter(rooms, inner.index, deepCopy(room)))}
+              onRemove={() => changeRooms((rooms) => withoutLineAt(rooms, inner.index))}
+              onClose={closeInner}
             />
           )}
         </>

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
+import { isPerPerson } from '@/models/stays/rooms/RoomLine';
 import { MEAL_PLANS, OCCUPANCIES } from '@/quotation/draft/optionTables';
 import { mealPlanLabel } from '@/quotation/editors/stays/rooms/mealPlanLabel';
 import { RoomLedgerBlock } from '@/quotation/editors/stays/rooms/RoomLedgerBlock';
@@ -59,6 +60,7 @@ export function RoomSheet(props: RoomSheetProps) {
             type={room.roomType}
             count={Number(room.roomCount) || 1}
             fixed={room._fromCatalog && FROM_RATE_CARD}
+            perPerson={isPerPerson(room)}
             wasTried={wasTried}
             onType={(roomType) => change({ roomType })}
             onCount={(roomCount) => change({ roomCount })}

@@ -1,16 +1,16 @@
-import { addDaysKey, type DateValue, dayKey, dayKeyToIso } from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey, type DateValue, dayKey, dayKeyToIso } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
-import { writeDay } from '@/ui/date/calendar';
+import { isWithin, writeDay } from '@/ui/date/calendar';
 import { DatePicker } from '@/ui/date/DatePicker';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
-import { tripNightCount } from '../frame/tripFacts';
-import { stayNights } from './bookingStays';
+import { nightsBetween, tripNightCount } from '../frame/tripFacts';
+import { coveredNights, isOutsideTrip, type StayDates, stayNights } from './bookingStays';
 import { tripNightsLabel } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
 
-export type StayDateField = 'checkInDate' | 'checkOutDate';
+export type StayDateField = keyof StayDates;
 
 interface Dated {
   stay: EditedStay;
@@ -34,7 +34,11 @@ export function StayDatesGroup({ stay, trip, onOpen }: Dated & { onOpen: (field:
   return (
     <RowGroup
       title={nights.length > 0 ? `Stay · ${plural(nights.length, 'night')}` : 'Stay'}
-      footer={tripNightsLabel(nights, tripNightCount(trip)) || bounds}
+      footer={
+        isOutsideTrip(stay, trip)
+          ? 'These days lie outside the trip’s dates.'
+          : tripNightsLabel(coveredNights(stay, trip.startDate), tripNightCount(trip)) || bounds
+      }
     >
       <ValueRow icon="login" {...row('checkInDate')} />
       <ValueRow icon="logout" {...row('checkOutDate')} />
@@ -45,30 +49,41 @@ export function StayDatesGroup({ stay, trip, onOpen }: Dated & { onOpen: (field:
 export interface StayDatePickerProps extends Dated {
   field: StayDateField;
   /** Not called for the day that the stay has already, which stays as it was stored. */
-  onChange: (date: string) => void;
+  onChange: (dates: Partial<StayDates>) => void;
   onClose: () => void;
 }
 
-/** Offers the days of the trip that leave the stay a night at least. */
+/**
+ * Offers the days of the trip that leave the stay a night at least. Where the other date lies outside the trip it is no
+ * bound, and moves along.
+ */
 export function StayDatePicker({ stay, trip, field, onChange, onClose }: StayDatePickerProps) {
+  const isCheckIn = field === 'checkInDate';
   const dayOf = (date: DateValue, days = 0) => (dayKey(date) ? addDaysKey(dayKey(date), days) : undefined);
-  const start = dayOf(trip.startDate);
-  const bounds =
-    field === 'checkInDate'
-      ? { min: start, max: dayOf(stay.checkOutDate || trip.endDate, -1), opensOn: start }
-      : {
-          min: dayOf(stay.checkInDate, 1) ?? start,
-          max: dayOf(trip.endDate),
-          opensOn: dayOf(stay.checkInDate) ?? start,
-        };
+  const ofTrip = isCheckIn
+    ? { min: dayOf(trip.startDate), max: dayOf(trip.endDate, -1) }
+    : { min: dayOf(trip.startDate, 1), max: dayOf(trip.endDate) };
+  const nextToOther = isCheckIn ? dayOf(stay.checkOutDate, -1) : dayOf(stay.checkInDate, 1);
+  const isBound = !!nextToOther && isWithin(nextToOther, ofTrip);
+  const bounds = isBound ? { ...ofTrip, [isCheckIn ? 'max' : 'min']: nextToOther } : ofTrip;
+
   const value = dayOf(stay[field]);
+  const nights = nightsBetween(stay.checkInDate, stay.checkOutDate);
+  const datesOn = (day: CalendarDayKey): Partial<StayDates> => {
+    const picked = { [field]: dayKeyToIso(day) };
+    if (isBound || nights === 0) return picked;
+    const other = dayKeyToIso(addDaysKey(day, isCheckIn ? nights : -nights));
+    return { ...picked, [isCheckIn ? 'checkOutDate' : 'checkInDate']: other };
+  };
   return (
     <DatePicker
       visible
       {...bounds}
       title={LABELS[field]}
-      value={value}
-      onConfirm={(day) => day !== value && onChange(dayKeyToIso(day))}
+      // From a day that the trip no longer has, the calendar would open on a month without any to pick.
+      value={value && isWithin(value, bounds) ? value : null}
+      opensOn={bounds.min}
+      onConfirm={(day) => day !== value && onChange(datesOn(day))}
       onClose={onClose}
     />
   );

@@ -1,7 +1,6 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
-import { withLineAt } from '@/models/line/keyedLines';
-import type { PartyCounts } from '@/models/line/PartyCounts';
+import { ASSUMED_CHILD_AGE, type PartyCounts } from '@/models/line/PartyCounts';
 import { toNum } from '@/models/line/toNum';
 import { chargedUnits } from '@/models/stays/rates/calculateRoomLineTotals';
 import { resolveChildBuckets } from '@/models/stays/rooming/resolveChildBuckets';
@@ -11,7 +10,6 @@ import { seedSellingRates } from '@/records/bookings/pricing/sellingRates';
 import { asRoomLine, type EditedRoom } from './EditedStay';
 
 const whole = (count: unknown) => Math.trunc(toNum(count));
-const NEW_CHILD_AGE = 5;
 
 /** What the nightly rate is charged for: each room, or each paying person in each room. */
 const chargeableUnits = (room: EditedRoom) => chargedUnits(asRoomLine(room));
@@ -148,12 +146,13 @@ export function withRoomFields(room: EditedRoom, fields: Partial<EditedRoom>, st
 
 export function withRoomPax(room: EditedRoom, kind: keyof PartyCounts, count: number, stayLength = 0): EditedRoom {
   const ages = room.paxDistribution.childAges;
-  const childAges = kind === 'children' ? nightRange(0, count).map((child) => ages[child] ?? NEW_CHILD_AGE) : ages;
+  const childAges = kind === 'children' ? nightRange(0, count).map((child) => ages[child] ?? ASSUMED_CHILD_AGE) : ages;
   return withRoomFields(room, { paxDistribution: { ...room.paxDistribution, [kind]: count, childAges } }, stayLength);
 }
 
 export function withChildAge(room: EditedRoom, child: number, age: number, stayLength = 0): EditedRoom {
-  const childAges = withLineAt(room.paxDistribution.childAges, child, age);
+  const { children, childAges: ages } = room.paxDistribution;
+  const childAges = nightRange(0, children).map((one) => (one === child ? age : (ages[one] ?? ASSUMED_CHILD_AGE)));
   return withRoomFields(room, { paxDistribution: { ...room.paxDistribution, childAges } }, stayLength);
 }
 

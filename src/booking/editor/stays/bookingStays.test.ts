@@ -10,7 +10,7 @@ import {
   withRoomFields,
   withRoomPax,
 } from './bookingRooms';
-import { remapRoomNights, stayNights, withCatalogHotel, withStayDates } from './bookingStays';
+import { coveredNights, inMode, remapRoomNights, stayNights, withCatalogHotel, withStayDates } from './bookingStays';
 import type { EditedRoom, EditedStay } from './EditedStay';
 
 const START = '2026-03-10';
@@ -100,11 +100,22 @@ describe('a stay', () => {
     expect(stayNights(dates, '2026-03-11')).toEqual([1, 2]);
   });
 
-  test('another hotel brings none of the former one’s terms', () => {
+  test('a stay covers the nights that its dates share with the trip, wherever the trip has moved', () => {
+    const stay = stored({}, { nights: [1, 2, 3] });
+    const starts = ['2026-03-08', '2026-03-11', '2026-03-20', ''];
+    expect(starts.map((start) => coveredNights(stay, start))).toEqual([[3, 4, 5], [1, 2], [], [1, 2, 3]]);
+  });
+
+  test('another hotel is a new stay, with none of the former one’s terms', () => {
+    const atDesk = { _id: 's', supplierStatus: 'confirmed', supplierManagementId: 'w', voucherGenerated: true };
     const terms = { hotelCancellationPolicy: 'No refund', checkInTime: '14:00', checkOutTime: '11:00' };
-    const stay = stored(SOLD, { ...terms, supplyCountry: 'IN', costPrice: 300 });
+    const stay = stored(SOLD, { ...atDesk, ...terms, supplyCountry: 'IN', costPrice: 300 });
     const changed = withCatalogHotel(stay, { _id: 'h', name: 'Villas', address: { country: 'Indonesia' } });
     expect(changed).toMatchObject({ hotelId: 'h', supplyCountry: 'ID', rooms: [], costPrice: '0' });
     expect(Object.keys(changed).filter((field) => field in terms)).toEqual([]);
+    for (const other of [changed, inMode(stay, 'custom')]) {
+      expect(other.supplierStatus).toBe('draft');
+      expect(Object.keys(other).filter((field) => field in atDesk)).toEqual(['supplierStatus']);
+    }
   });
 });

@@ -1,5 +1,5 @@
 import { countryByName } from '@/core/countries/countries';
-import { type DateValue, dayKey } from '@/core/dates/dayKey';
+import { type DateValue, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
 import { deepCopy } from '@/core/values/deepCopy';
 import { hotelCoverRefs } from '@/models/gallery/hotelPhotos';
 import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
@@ -11,16 +11,32 @@ import { validateAccommodation } from '@/models/stays/validateAccommodation';
 import { roomsBooked } from '@/quotation/editors/stays/hotelRowTexts';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { readStay } from '@/records/bookings/form/readBookingLines';
-import { nightsBetween } from '../frame/tripFacts';
+import { nightsBetween, tripNightCount } from '../frame/tripFacts';
 import { calculateRoomTotals, seedRoomForEditing } from './bookingRooms';
 import { asRoomLine, type EditedRoom, type EditedStay } from './EditedStay';
 
 type Trip = BookingForm['tripDetails'];
-type StayDates = Pick<EditedStay, 'checkInDate' | 'checkOutDate'>;
+export type StayDates = Pick<EditedStay, 'checkInDate' | 'checkOutDate'>;
 
 /** The trip's nights that lie between the dates. A stay that begins before the trip counts from night 1. */
 export function stayNights({ checkInDate, checkOutDate }: StayDates, tripStart: DateValue): number[] {
   return nightRange(nightsBetween(tripStart, checkInDate) + 1, nightsBetween(checkInDate, checkOutDate));
+}
+
+/** The trip's nights that a stay is there for. One that a moved trip has left behind has none, or only later ones. */
+export function coveredNights(stay: StayDates & Pick<EditedStay, 'nights'>, tripStart: DateValue): readonly number[] {
+  const { checkInDate, checkOutDate, nights } = stay;
+  if (!tripStart || !checkInDate || !checkOutDate) return nights;
+  const first = daysBetweenKeys(tripStart, checkInDate) + 1;
+  return nightRange(first, nightsBetween(checkInDate, checkOutDate)).filter((night) => night >= 1);
+}
+
+/** Whether the stay has dates, and none of its nights belongs to the trip. */
+export function isOutsideTrip(stay: EditedStay, trip: Trip): boolean {
+  const [first = 0] = coveredNights(stay, trip.startDate);
+  return (
+    nightsBetween(stay.checkInDate, stay.checkOutDate) > 0 && (first === 0 || first > (tripNightCount(trip) || first))
+  );
 }
 
 /** A room over the whole stay stays so; otherwise the stay's third night stays its third, or is lost. */
@@ -36,13 +52,15 @@ export function blankAccommodation(strategy: StayStrategy, { startDate, endDate 
   return readStay({ ...dates, strategy, nights, totalNights: nights.length, supplierStatus: 'draft' });
 }
 
-/** Nobody has asked a supplier for the copy, and it has no voucher. */
-export function duplicateAccommodation(stay: EditedStay): EditedStay {
+/** The stay as a new one: nobody has asked a supplier for it, and it has no voucher. */
+function asNewStay(stay: EditedStay): EditedStay {
   const isMark = (field: string) => /^(_id$|supplier|voucher)|AmendmentId$/.test(field);
-  const copy = deepCopy(stay);
-  for (const field of Object.keys(copy).filter(isMark)) Reflect.deleteProperty(copy, field);
-  return { ...copy, supplierStatus: 'draft' };
+  const fresh = { ...stay };
+  for (const field of Object.keys(fresh).filter(isMark)) Reflect.deleteProperty(fresh, field);
+  return { ...fresh, supplierStatus: 'draft' };
 }
+
+export const duplicateAccommodation = (stay: EditedStay): EditedStay => asNewStay(deepCopy(stay));
 
 function pricesOf(rooms: readonly EditedRoom[]) {
   const sum = (total: 'totalRoomCost' | 'totalRoomSelling') =>
@@ -86,19 +104,24 @@ export function withStayDates(stay: EditedStay, change: Partial<StayDates>, trip
   return { ...priced, nights: after, totalNights: after.length };
 }
 
-const NO_HOTEL = { hotelId: '', starRating: 0, thumbnail: '', imageAssetId: '', imageBlobName: '' };
+const NO_HOTEL = {
+  ...{ hotelId: '', roomTypeId: '', mealPlanCode: '', starRating: 0 },
+  ...{ thumbnail: '', imageAssetId: '', imageBlobName: '' },
+};
 
-/** The stay without rooms, in the other way of naming its hotel. Only one to be typed by hand keeps name and city. */
+/** A new stay without rooms, in the other way of naming its hotel. Only one to be typed keeps name and city. */
 export function inMode({ _catalogHotelData, supplyCountry, ...stay }: EditedStay, strategy: StayStrategy): EditedStay {
-  return withRooms({ ...stay, ...NO_HOTEL, strategy, ...(strategy === 'catalog' && { hotelName: '', city: '' }) }, []);
+  const named = { ...stay, ...NO_HOTEL, strategy, ...(strategy === 'catalog' && { hotelName: '', city: '' }) };
+  return asNewStay(withRooms(named, []));
 }
 
-/** The stay in a hotel of the catalogue. The rooms, the terms and the times were the former property's, and go. */
+/** A new stay on the same dates in a hotel of the catalogue. Rooms, terms and times were the former property's. */
 export function withCatalogHotel(stay: EditedStay, hotel: CatalogueHotel): EditedStay {
   const { hotelCancellationPolicy, checkInTime, checkOutTime, ...kept } = stay;
   const { imageUrl, imageAssetId, imageBlobName } = hotelCoverRefs(hotel);
   return {
-    ...withRooms(kept, []),
+    ...asNewStay(withRooms(kept, [])),
+    ...NO_HOTEL,
     strategy: 'catalog',
     hotelId: hotel._id,
     hotelName: hotel.name ?? '',

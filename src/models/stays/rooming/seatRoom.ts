@@ -1,3 +1,4 @@
+import { ASSUMED_CHILD_AGE } from '@/models/line/PartyCounts';
 import { type RoomParty, splitParty } from '@/models/line/splitParty';
 import type { HotelStay } from '../HotelStay';
 import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
@@ -8,8 +9,6 @@ import { stayNightsOf } from '../stayNights';
 import { calculatePaxByCategory } from '../validateAccommodation';
 
 type TripParty = Pick<StayDraft, 'pax' | 'childAges'>;
-
-const UNKNOWN_AGE = 5;
 
 /** The travellers who have no room in the stay yet. Without a trip party the first room is for two. */
 export function paxForNewRoom(stay: Pick<HotelStay, 'rooms'>, { pax, childAges }: TripParty): RoomParty {
@@ -22,7 +21,7 @@ export function paxForNewRoom(stay: Pick<HotelStay, 'rooms'>, { pax, childAges }
     adults: Math.max(0, pax.adults - seated.adults),
     children,
     infants: Math.max(0, pax.infants - seated.infants),
-    childAges: Array.from({ length: children }, (_, child) => childAges[seated.children + child] || UNKNOWN_AGE),
+    childAges: Array.from({ length: children }, (_, child) => childAges[seated.children + child] || ASSUMED_CHILD_AGE),
   };
 }
 

@@ -62,8 +62,8 @@ export function buildCatalogRoomLine(request: Request): RoomLine | null {
 
   return {
     _fromCatalog: true,
-    catalogRoomId: selectedRoom.id ?? selectedRoom._id,
-    roomType: selectedRoom.roomType,
+    catalogRoomId: selectedRoom.id ?? selectedRoom._id ?? undefined,
+    roomType: selectedRoom.roomType ?? undefined,
     mealPlan: selectedPlan.plan,
     roomCount,
     occupancy: occupancyOf(selectedRoom.capacity),
@@ -100,7 +100,7 @@ export function buildCatalogRoomLine(request: Request): RoomLine | null {
           baseAdult: toBase(room.extraBedInfo?.baseAdult),
           baseChild: toBase(room.extraBedInfo?.baseChild),
         }
-      : extraBedPrice,
+      : (extraBedPrice ?? undefined),
 
     childPolicy: {
       bandFrom: band?.from ?? capacity.childAgeRange?.from ?? 3,
@@ -138,7 +138,7 @@ export function buildCatalogRoomLine(request: Request): RoomLine | null {
   };
 }
 
-function occupancyOf(capacity: CatalogCapacity | undefined): RoomOccupancy {
+function occupancyOf(capacity: CatalogueRoomType['capacity']): RoomOccupancy {
   if (Number(capacity?.maxAdults) === 1) return 'single';
   if (Number(capacity?.maxAdults) === 2) return 'double';
   if (Number(capacity?.maxTotalOccupancy) === 3) return 'triple';

@@ -94,10 +94,12 @@ test('the commission of the rate card wins over that of the room type, and that 
 test('a stay beyond the contract is pointed out', () => {
   const warning = (endsAfterContract: boolean) =>
     select({
-      pricingData: { contract: { coversStay: false, endsAfterContract, validFrom: '1 Apr', validTo: '1 Mar' } },
+      pricingData: {
+        contract: { coversStay: false, endsAfterContract, validFrom: '2024-04-01', validTo: '2024-03-01' },
+      },
     }).contractWarning;
-  expect(warning(true)).toBe('This rate card’s contract ends 1 Mar; the stay runs past it.');
-  expect(warning(false)).toBe('This rate card’s contract starts 1 Apr; the stay begins before it.');
+  expect(warning(true)).toBe('This rate card’s contract ends 1 Mar 2024; the stay runs past it.');
+  expect(warning(false)).toBe('This rate card’s contract starts 1 Apr 2024; the stay begins before it.');
 });
 
 describe('refreshing the rates of a room', () => {

@@ -1,4 +1,5 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
+import { formatDay } from '@/core/dates/formatDate';
 import type { CatalogueRoomType } from '@/models/hotels/CatalogueHotel';
 import type { HotelStay } from '../HotelStay';
 import { catalogPlansOf } from '../rates/isAgentRate';
@@ -133,6 +134,6 @@ function contractWarning(quote: RoomRateQuote | null | undefined): string | null
   const contract = quote?.contract;
   if (contract?.coversStay !== false) return null;
   return contract.endsAfterContract
-    ? `This rate card’s contract ends ${contract.validTo}; the stay runs past it.`
-    : `This rate card’s contract starts ${contract.validFrom}; the stay begins before it.`;
+    ? `This rate card’s contract ends ${formatDay(contract.validTo)}; the stay runs past it.`
+    : `This rate card’s contract starts ${formatDay(contract.validFrom)}; the stay begins before it.`;
 }

@@ -1,4 +1,4 @@
-import type { PartyCounts } from '@/models/line/PartyCounts';
+import { ASSUMED_CHILD_AGE, type PartyCounts } from '@/models/line/PartyCounts';
 import { leadingAmount } from '@/models/package/packageCost';
 
 import { calculateRoomLineTotals, isPriceSet } from '../rates/calculateRoomLineTotals';
@@ -40,8 +40,6 @@ export function withFieldChange<Field extends keyof RoomLine>(
   return calculateRoomLineTotals(edited);
 }
 
-const NEW_CHILD_AGE = 5;
-
 export function withPaxChange(
   line: RoomLine,
   key: keyof PartyCounts,
@@ -51,6 +49,6 @@ export function withPaxChange(
   const party = { adults: 0, children: 0, infants: 0, ...line.paxDistribution, [key]: count };
   const ages = line.paxDistribution?.childAges ?? [];
   const childAges =
-    key === 'children' ? Array.from({ length: count }, (_, child) => ages[child] ?? NEW_CHILD_AGE) : ages;
+    key === 'children' ? Array.from({ length: count }, (_, child) => ages[child] ?? ASSUMED_CHILD_AGE) : ages;
   return { room: withFieldChange(line, 'paxDistribution', { ...party, childAges }), childAges };
 }

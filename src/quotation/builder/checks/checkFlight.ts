@@ -24,10 +24,13 @@ function checkSectorCount({ tripType }: FlightForm, filled: number, { error }: R
   const type = TRIP_TYPE_OPTIONS.find(({ value }) => value === (tripType || 'one_way'));
   const needed = type ? MIN_SECTORS[type.value] : 1;
   if (filled >= needed) return;
+  const next = type?.value === 'multi_city' ? 'next' : 'return';
   error(
     'FLIGHT_SECTORS_INSUFFICIENT',
     '.segments',
-    `A ${type?.label ?? tripType} flight needs at least ${plural(needed, 'sector')}, but only ${filled} ${filled === 1 ? 'is' : 'are'} filled in. Add the return sector, or change the trip type to One Way.`,
+    needed === 1
+      ? 'Add where it flies from and to.'
+      : `A ${type?.label ?? tripType} flight needs at least ${plural(needed, 'sector')}, but only ${filled} ${filled === 1 ? 'is' : 'are'} filled in. Add the ${next} sector, or change the trip type to One Way.`,
   );
 }
 

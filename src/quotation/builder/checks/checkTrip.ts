@@ -1,7 +1,9 @@
 import { isPastCalendarDay } from '@/core/dates/calendarDays';
 import { toNumber } from '@/core/money/toNumber';
+import { plural } from '@/core/text/plural';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { toNum } from '@/models/line/toNum';
+import { tripDayCount } from '@/models/line/tripDays';
 import type { QuotationFormState, TravellerForm } from '../../document/QuotationFormState';
 import { type Findings, type Report, reportTo } from './ValidationIssue';
 
@@ -60,7 +62,7 @@ function checkTravellers(travellers: readonly TravellerForm[], party: Party, { w
   );
 }
 
-export function checkTrip({ tripDetails: trip }: QuotationFormState, findings: Findings, now: Date): void {
+export function checkTrip({ tripDetails: trip, itinerary }: QuotationFormState, findings: Findings, now: Date): void {
   const report = reportTo(findings, 'Overview', 'tripDetails');
   const { error, warn } = report;
   if (!trip) {
@@ -96,6 +98,15 @@ export function checkTrip({ tripDetails: trip }: QuotationFormState, findings: F
       'TRIP_END_BEFORE_START',
       '.endDate',
       'The trip return date cannot be before the departure date. Please correct the dates.',
+    );
+  }
+  const tripDays = tripDayCount(toNum(trip.numberOfNights));
+  const late = (itinerary?.days?.length ?? 0) - tripDays;
+  if (tripDays > 0 && late > 0) {
+    warn(
+      'ITINERARY_EXCEEDS_TRIP',
+      '.numberOfNights',
+      `The programme has ${plural(late, 'day')} after the trip ends. Remove ${late === 1 ? 'it' : 'them'}, or lengthen the trip.`,
     );
   }
   checkParty(trip.travellerCount, report);

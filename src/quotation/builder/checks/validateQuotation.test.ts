@@ -64,6 +64,8 @@ test.each<[string, unknown, string]>([
   ['tripDetails.destinations', ['', ' '], 'destinations_recommended'],
   ['tripDetails.travellers', [{ ageCategory: 'child', age: 0 }], ''],
   ['tripDetails.travellers', [{ ageCategory: 'infant', age: '' }], 'child_age_recommended traveller_count_mismatch'],
+  ['itinerary.days', Array(6).fill({}), ''],
+  ['itinerary.days', Array(7).fill({}), 'itinerary_exceeds_trip'],
   ['packageOptions', [option, option], 'DUPLICATE_PACKAGE_IDS'],
   ['currency.customerCurrency', 'INR', ''],
   ['currency.customerCurrency', 'usd', 'EXCHANGE_RATE_REQUIRED'],

@@ -21,9 +21,19 @@ function priceOf(draft: QuotationDraft, packageId: number, agency: AgencyContext
   return option && pricePackage(withPackage(draft, option), agency).pricing;
 }
 
+/** What a stored quotation may lack or have wrong for as long as an edit leaves it alone, by the problem's code. */
+const TOLERATED: Partial<Record<string, (...of: Parameters<typeof priceOf>) => unknown>> = {
+  [ADJUSTMENT_BELOW_ZERO]: priceOf,
+  CHILD_AGE_MISSING: ({ pax, childAges }) => [pax, childAges],
+  CHILD_AGES_MISMATCH: (draft, packageId) =>
+    packagesOf(draft)
+      .find(({ optionId }) => optionId === packageId)
+      ?.hotels.map(({ rooms }) => rooms.map(({ paxDistribution }) => paxDistribution)),
+};
+
 /**
- * The draft's problems without those that the user can't mend because that part is locked. `initial` is a stored
- * quotation's draft as its edit began: an adjustment that it was stored with holds up no edit of something else.
+ * The draft's problems without those that the user can't mend because that part is locked, and those that hold up no
+ * edit of something else. `initial` is a stored quotation's draft as its edit began.
  */
 export function keptIssues(
   draft: QuotationDraft,
@@ -32,12 +42,14 @@ export function keptIssues(
   initial?: QuotationDraft,
 ): DraftCheck {
   const { errors, warnings } = checkDraft(draft, agency);
-  const isAsStored = (packageId = draft.packageId) =>
-    !!initial && looseEqual(priceOf(initial, packageId, agency), priceOf(draft, packageId, agency));
-  const isKept = ({ section, code, packageId }: BuilderIssue) =>
-    !lockOfTab(locks, TAB_OF_SECTION[section]) &&
-    !(locks?.validity && VALIDITY_CODES.includes(code)) &&
-    !(code === ADJUSTMENT_BELOW_ZERO && isAsStored(packageId));
+  const isAsStored = ({ code, packageId = draft.packageId }: BuilderIssue) => {
+    const partOf = TOLERATED[code];
+    return !!initial && !!partOf && looseEqual(partOf(initial, packageId, agency), partOf(draft, packageId, agency));
+  };
+  const isKept = (issue: BuilderIssue) =>
+    !lockOfTab(locks, TAB_OF_SECTION[issue.section]) &&
+    !(locks?.validity && VALIDITY_CODES.includes(issue.code)) &&
+    !isAsStored(issue);
   return { errors: errors.filter(isKept), warnings: warnings.filter(isKept) };
 }
 

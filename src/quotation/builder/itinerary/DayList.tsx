@@ -11,7 +11,7 @@ import { useBuilder } from '@/quotation/draft/useBuilder';
 import { DayRow } from '@/quotation/editors/itinerary/DayRow';
 import { DayThumbnail } from '@/quotation/editors/itinerary/DayThumbnail';
 import { programmeTitle, spokenDay } from '@/quotation/editors/itinerary/dayMessages';
-import { MissingDaysNotice } from '@/quotation/editors/itinerary/MissingDaysNotice';
+import { TripDaysNotice } from '@/quotation/editors/itinerary/TripDaysNotice';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
@@ -72,7 +72,7 @@ export function DayList(props: DayListProps) {
         action={total > 1 ? clearAll : undefined}
         footer={note && <Origin {...note} />}
       >
-        <MissingDaysNotice tripDays={tripDays} days={total} onAdd={edits.layOut} />
+        <TripDaysNotice tripDays={tripDays} days={total} onAdd={edits.layOut} />
         {canDraw && unpictured.length > 0 && (
           <NoticeRow
             icon="image"

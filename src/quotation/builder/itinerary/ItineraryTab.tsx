@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Text, type TextInput, View } from 'react-native';
+import { Keyboard, Text, type TextInput, View } from 'react-native';
 import { joined } from '@/core/text/joined';
 import { briefChips, stayPlan } from '@/models/itinerary/draftItineraryDays';
 import { tripDayCount } from '@/models/line/tripDays';
@@ -24,8 +24,8 @@ import { draftBriefFor } from './draftBriefFor';
 import { programmeEdits } from './programmeEdits';
 import { SavedItinerariesSheet } from './SavedItinerariesSheet';
 import { StarterBriefs } from './StarterBriefs';
-import { regionForDestinations } from './starterPrompts';
-import { useAssistantWork } from './useAssistantWork';
+import { type RegionId, regionForDestinations } from './starterPrompts';
+import { assistantWork, useAssistantWork } from './useAssistantWork';
 import { WritingDays } from './WritingDays';
 
 /** Lets the field take its new text before the cursor goes in. */
@@ -44,7 +44,7 @@ function useProgramme(writer: DraftWriter) {
 }
 
 /** The day-by-day programme: written by hand, taken from a saved one, or drafted by the assistant. */
-export function ItineraryTab({ draft, writer }: BuilderTabProps) {
+export function ItineraryTab({ draft, writer, onOpenTab }: BuilderTabProps) {
   const { startedAt, destinations, nights, startDate, pax, hotels } = draft;
   const { prompt, days, origin } = draft.itinerary;
   const { edits, jobs } = useProgramme(writer);
@@ -52,9 +52,10 @@ export function ItineraryTab({ draft, writer }: BuilderTabProps) {
   const [openKey, setOpenKey] = useState<string | null>(null);
   const [isChoosing, setIsChoosing] = useState(false);
   const [illustrate, setIllustrate] = useState(false);
-  const [region, setRegion] = useState(() => regionForDestinations(destinations));
+  const [pickedRegion, setRegion] = useState<RegionId | null>(null);
   const [briefField, focusBrief] = useLateFocus();
 
+  const region = pickedRegion ?? regionForDestinations(destinations);
   const tripDays = tripDayCount(nights);
   const hasDays = days.length > 0;
   const { data: capabilities, isLoading } = useItineraryCapabilities(tripDays || days.length || 5);
@@ -67,6 +68,13 @@ export function ItineraryTab({ draft, writer }: BuilderTabProps) {
   const startBrief = (brief: string) => {
     edits.setBrief(brief);
     focusBrief();
+  };
+  const generate = () => {
+    void jobs.generate(illustrate && canDraw);
+    if (!assistantWork(startedAt).isWriting) return;
+    // The days are written at the head of the page, out of sight from the button.
+    Keyboard.dismiss();
+    onOpenTab('Itinerary');
   };
 
   return (
@@ -138,7 +146,7 @@ export function ItineraryTab({ draft, writer }: BuilderTabProps) {
           estimate={capabilities && creditEstimate(capabilities, illustrate ? tripDays || days.length : 0)}
           isChecking={isLoading}
           error={writingError}
-          onGenerate={() => jobs.generate(illustrate && canDraw)}
+          onGenerate={generate}
         />
       </RowGroup>
       {isChoosing && (

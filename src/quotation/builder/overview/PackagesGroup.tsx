@@ -11,7 +11,15 @@ import type { ActionItem } from '@/ui/menu/ActionItem';
 import { OverflowMenu } from '@/ui/menu/OverflowMenu';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
-import { addPackage, packageLabel, removePackage, switchPackage, toggleRecommended } from '../packages/draftPackageOps';
+import { draftWriter } from '../frame/draftWriter';
+import {
+  addPackage,
+  packageLabel,
+  removePackage,
+  restorePackage,
+  switchPackage,
+  toggleRecommended,
+} from '../packages/draftPackageOps';
 import type { GroupProps } from './OverviewSheet';
 import { groupIssues } from './overviewIssues';
 import { RowBeside } from './RowBeside';
@@ -71,6 +79,16 @@ function PackageRow({ optionId, index, count, label, price, isOpen, isRecommende
   };
   const edit = () => change((draft) => switchPackage(draft, optionId), `Editing ${label}`);
   const rename = () => open({ kind: 'rename', optionId });
+  const remove = () => {
+    const before = writer.current();
+    if (!before || !writer.patch((draft) => removePackage(draft, optionId))) return;
+    // Not by this writer, whose package may be the one that has gone.
+    const { undo } = draftWriter(writer.current() ?? before);
+    snackbar(
+      `${label} removed`,
+      undo((draft) => restorePackage(draft, before, optionId)),
+    );
+  };
 
   const items: (ActionItem | false)[] = [
     isSeveral && !isOpen && { icon: 'create-outline', label: 'Edit this package', onPress: edit },
@@ -94,7 +112,7 @@ function PackageRow({ optionId, index, count, label, price, isOpen, isRecommende
       label: 'Remove package',
       danger: true,
       groupStart: true,
-      onPress: () => change((draft) => removePackage(draft, optionId), `${label} removed`),
+      onPress: remove,
     },
   ];
   const mark = isOpen ? 'radio-button-checked' : 'radio-button-unchecked';

@@ -1,7 +1,10 @@
 import { Text, TextInput, View } from 'react-native';
 import { joined } from '@/core/text/joined';
+import { withLineAt } from '@/models/line/keyedLines';
 import { money } from '@/models/line/money';
 import { childAgesFor, type PartyCounts } from '@/models/line/PartyCounts';
+import type { HotelStay } from '@/models/stays/HotelStay';
+import { withPartyAge } from '@/models/stays/rooming/withChildAge';
 import { TRAVELLER_TYPES } from '@/quotation/draft/optionTables';
 import type { DraftTraveller, QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { useInputColours } from '@/ui/fields/useInputColours';
@@ -33,9 +36,17 @@ export function TravellersGroup(props: GroupProps & Fields) {
       }),
   });
   const setAge = (child: number, age: number | null) =>
-    writer.patch((draft) => ({
-      childAges: childAgesFor(draft.pax, draft.childAges).map((old, index) => (index === child ? age : old)),
-    }));
+    writer.patch((draft) => {
+      const ages = childAgesFor(draft.pax, draft.childAges);
+      const childAges = withLineAt(ages, child, age);
+      if (age === null) return { childAges };
+      const seated = (hotels: HotelStay[]) => hotels.map((stay) => withPartyAge(stay, child, age, ages));
+      return {
+        childAges,
+        hotels: seated(draft.hotels),
+        packages: draft.packages.map((one) => ({ ...one, hotels: seated(one.hotels) })),
+      };
+    });
 
   return (
     <RowGroup

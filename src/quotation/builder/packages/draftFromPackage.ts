@@ -1,6 +1,8 @@
 import { dayKeyToIso } from '@/core/dates/dayKey';
 import type { PartyCounts } from '@/models/line/PartyCounts';
+import type { HotelStay } from '@/models/stays/HotelStay';
 import { templateRoomToQuotationRoom } from '@/models/stays/rooms/templateRoomToQuotationRoom';
+import { withChildAges } from '@/models/stays/rooms/withChildAges';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { isNonRefundable } from '../../document/cancellation/cancellationBands';
 import type { QuotationFormState } from '../../document/QuotationFormState';
@@ -85,6 +87,9 @@ export function draftFromPackage(
     const option = session.base.packageOptions?.find((one) => Number(one.optionId) === optionId);
     return pricingFromStored(option ?? {}, agency.taxSettings, current.customer?.type === 'b2b');
   };
+  // A package's rooms know how many children they seat, but not these.
+  const seated = (hotels: HotelStay[]) =>
+    hotels.map((stay) => ({ ...stay, rooms: withChildAges(stay.rooms, current.childAges) }));
   const listOf = (side: ListSide) => (hasContent(saved.inclusionsExclusions?.[side]) ? planned : current)[side];
 
   const draft: QuotationDraft = {
@@ -93,8 +98,13 @@ export function draftFromPackage(
     supplyCountry: current.supplyCountry || planned.supplyCountry,
     destinations: planned.destinations.length > 0 ? planned.destinations : current.destinations,
     nights: planned.nights > 0 ? planned.nights : current.nights,
+    hotels: seated(planned.hotels),
     pricing: pricingOf(planned.packageId),
-    packages: planned.packages.map((one) => ({ ...one, pricing: pricingOf(one.optionId) })),
+    packages: planned.packages.map((one) => ({
+      ...one,
+      hotels: seated(one.hotels),
+      pricing: pricingOf(one.optionId),
+    })),
     // Named, so that patching the store with the result clears the lists of the package that was open.
     lists: planned.lists,
     inclusions: listOf('inclusions'),

@@ -9,6 +9,7 @@ import {
   packageLabel,
   removePackage,
   renamePackage,
+  restorePackage,
   switchPackage,
   toggleRecommended,
 } from './draftPackageOps';
@@ -51,6 +52,16 @@ test('removing opens the package before, and the last one takes its lists back t
   const last = { ...two, ...removePackage(two, 1) };
   expect(last).toMatchObject({ packageId: 3, packages: [], lists: undefined, inclusions: 'Spa', exclusions: null });
   expect(removePackage(last, 3)).toBe(last);
+});
+
+test('a removed package comes back to its place, and what was edited since stays', () => {
+  const before = toggleRecommended(switchPackage(withBlank({ ...one, lists: { inclusions: 'Spa' } }), 2), 2);
+  const since = { ...removePackage(before, 2), packageName: 'Renamed', inclusions: 'Spa and sauna' };
+  const restored = restorePackage(since, before, 2);
+  expect([restored.packageId, restored.recommendedId, restored.inclusions]).toEqual([2, 2, null]);
+  expect(listed(restored)).toEqual(['1 Renamed', '2 Package 2']);
+  expect(switchPackage(restored, 1).lists).toEqual({ inclusions: 'Spa and sauna' });
+  expect(restorePackage(before, before, 2)).toBe(before);
 });
 
 test('a package is priced again only when something changes that its price follows from', () => {

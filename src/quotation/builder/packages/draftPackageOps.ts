@@ -96,3 +96,27 @@ export function removePackage(draft: QuotationDraft, optionId: number): Quotatio
     lists: undefined,
   };
 }
+
+/** The draft with a package of `before` again, in its place and open if it was. What was edited since stays. */
+export function restorePackage(draft: QuotationDraft, before: QuotationDraft, optionId: number): QuotationDraft {
+  const [was, now] = [packagesOf(before), packagesOf(draft)];
+  const index = was.findIndex((one) => one.optionId === optionId);
+  const removed = was[index];
+  if (!removed || now.some((one) => one.optionId === optionId)) return draft;
+
+  const [last] = now.length === 1 ? now : [];
+  const lists = was.find((one) => one.optionId === last?.optionId)?.lists;
+  const packages = [...now.slice(0, index), removed, ...now.slice(index)];
+  const result: QuotationDraft = {
+    ...draft,
+    packages,
+    recommendedId: before.recommendedId === optionId ? (draft.recommendedId ?? optionId) : draft.recommendedId,
+  };
+  // The last package had taken its lists back to the quotation.
+  for (const side of ['inclusions', 'exclusions'] as const) {
+    if (lists?.[side] === undefined) continue;
+    result.lists = { ...result.lists, [side]: draft[side] ?? '' };
+    result[side] = before[side];
+  }
+  return before.packageId === optionId ? switchPackage(result, optionId) : result;
+}

@@ -37,6 +37,7 @@ export function MessageField(props: MessageFieldProps) {
       )}
       <TagChips
         previews={previews}
+        filledWith="the quotation’s own details when the PDF is made"
         onInsert={insert}
         reading={{
           caption: 'On this quotation',

@@ -42,11 +42,16 @@ function customerOf({ metadata }: QuotationRecord): DraftCustomer | null {
 
 const agesIn = (ages: readonly unknown[]) => ages.flatMap((age) => toNumber(age) ?? []);
 
-/** Those of the listed children, else those that the first hotel was told. */
-function childAgesIn(travellers: readonly TravellerForm[], { accommodations }: PackageOptionForm): number[] {
+/** Those of the listed children, and of the others as the stay that seats the most of them was told. */
+function childAgesIn(travellers: readonly TravellerForm[], options: readonly PackageOptionForm[], children: number) {
   const listed = agesIn(travellers.filter(({ ageCategory }) => ageCategory === 'child').map(({ age }) => age));
-  const rooms = accommodations?.[0]?.rooms ?? [];
-  return listed.length > 0 ? listed : agesIn(rooms.flatMap(({ paxDistribution }) => paxDistribution?.childAges ?? []));
+  const told = options
+    .flatMap(({ accommodations }) => accommodations ?? [])
+    .map(({ rooms }) => agesIn((rooms ?? []).flatMap(({ paxDistribution }) => paxDistribution?.childAges ?? [])))
+    .reduce((most, ages) => (most.length < children && ages.length > most.length ? ages : most), []);
+  const others = [...told];
+  for (const age of listed) if (others.includes(age)) others.splice(others.indexOf(age), 1);
+  return [...listed, ...others];
 }
 
 function travellerOf(stored: TravellerForm): DraftTraveller {
@@ -109,7 +114,7 @@ function sharedDraft(
     startDate: dayKey(trip?.startDate),
     nights: toNum(trip?.numberOfNights),
     pax,
-    childAges: childAgesFor(pax, childAgesIn(travellers, open)),
+    childAges: childAgesFor(pax, childAgesIn(travellers, [open, ...(base.packageOptions ?? [])], pax.children)),
     travellers: travellers.filter(({ isLeadTraveller }) => !isLeadTraveller).map(travellerOf),
     currency: currencyOf(base, blank.currency),
     itinerary: {

@@ -7,9 +7,14 @@ import { toNumber } from '@/core/money/toNumber';
 import { deepCopy } from '@/core/values/deepCopy';
 import type { PackageOptionForm } from '../../document/PackageOption';
 import { scheduleFromTerms } from '../../document/schedule/scheduleFromTerms';
+import { packagesOf } from '../../draft/draftPackages';
 import { pricePackage } from '../../draft/pricePackage';
 import { addPackage, removePackage, switchPackage } from '../packages/draftPackageOps';
 import { editAgency, editPayload } from './editPayload';
+import { storedTotal } from './storedTotal';
+
+/** Of its three packages the first has a further tax, and the last was never priced. */
+const ODD = idOf('quotation', 51);
 
 /** Amounts, days and blanks each have several spellings. */
 function meaning(value: unknown, path: string) {
@@ -87,19 +92,66 @@ describe('an edit', () => {
     const editable = allHeld().filter(
       ({ status, packageOptions }) => ['draft', 'sent', 'expired'].includes(status) && packageOptions?.length,
     );
-    // A package that was never priced is written back with an empty pricing block.
+    // A package that was never priced gets the price that the builder shows.
     for (const { _id } of editable.filter(({ packageOptions }) => packageOptions?.every(isPriced))) {
       expect(await save(set('packageName', 'Ours'), _id)).toEqual(['packageOptions.0.optionName']);
     }
   });
 
   test('opens every package at the price that is stored', async () => {
-    for (const { _id, packageOptions, status } of allHeld()) {
-      for (const { optionId, pricing } of status === 'converted' ? [] : (packageOptions ?? []).filter(isPriced)) {
-        const { draft } = await open(_id, Number(optionId));
-        expect(pricePackage(draft, agency).result.totalAmount).toBe(toNumber(pricing?.totalAmount));
+    for (const { _id, packageOptions } of allHeld()) {
+      for (const { optionId, pricing } of (packageOptions ?? []).filter(isPriced)) {
+        const { draft, session } = await open(_id, Number(optionId));
+        const total = toNumber(pricing?.totalAmount);
+        expect(storedTotal(draft, session, agency)).toBe(total || null);
+        // What was booked long ago may have been priced by other rules.
+        if (session.status !== 'converted') expect(pricePackage(draft, agency).result.totalAmount).toBe(total);
       }
     }
+  });
+
+  test('of a price keeps what the phone does not price, and prices what never was', async () => {
+    const first = held(ODD).packageOptions?.[0]?.pricing;
+    Object.assign(first ?? {}, { calculationMethod: 'per_group' });
+    const otherTaxes = deepCopy(first?.taxes?.otherTaxes);
+    const { draft } = await open(ODD, 3);
+    await save(set('discount', { type: 'fixed', value: '500', reason: '' }), ODD);
+    const [changed, , unpriced] = held(ODD).packageOptions ?? [];
+    expect(changed?.pricing).toMatchObject({ calculationMethod: 'per_group', taxes: { otherTaxes } });
+    expect(toNumber(unpriced?.pricing?.totalAmount)).toBe(pricePackage(draft, agency).result.totalAmount);
+  });
+
+  test('of one traveller keeps those of whom neither name nor age is stored', async () => {
+    held().tripDetails?.travellers?.push({ gender: 'female', dietaryRequirements: 'vegan' } as object);
+    await save(set('travellers.0.name', 'Mira Rao'));
+    expect(held().tripDetails?.travellers).toMatchObject([
+      { fullName: 'Mira Rao' },
+      {},
+      { dietaryRequirements: 'vegan' },
+    ]);
+  });
+
+  test.each([
+    [undefined, undefined],
+    [1, 1],
+    [0, 1],
+  ])('of packages numbered %p and %p changes the one that was open', async (...numbers) => {
+    held().packageOptions?.forEach((option, index) => {
+      Object.assign(option, { optionId: numbers[index] });
+    });
+    const { draft, session } = await open();
+    expect(packagesOf(draft).map(({ packageName }) => packageName)).toEqual(['Terrace villa', 'Pool villa']);
+    expect(editPayload(draft, session, agency).changed).toEqual([]);
+    const paths = await save(set('packageName', 'Ours'));
+    expect(paths.filter((path) => !path.endsWith('optionId'))).toHaveLength(1);
+    expect(new Set(held().packageOptions?.map(({ optionId }) => optionId)).size).toBe(2);
+  });
+
+  test('of the trip page stores the choice of no text and of no reviews', async () => {
+    const none = { greeting: '', welcome: '', reviews: { clusterId: '' } };
+    await save((draft) => ({ ...draft, web: { ...draft.web, ...none } }));
+    expect(held().webSettings).toEqual({ greeting: '', welcomeMessage: '', reviews: { clusterId: '' } });
+    expect((await open()).draft.web).toEqual(none);
   });
 
   test('of a markup prices that package anew and no other', async () => {

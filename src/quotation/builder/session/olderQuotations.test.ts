@@ -1,5 +1,6 @@
 import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
 import type { QuotationRecord } from '../../data/QuotationRecord';
+import { pricePackage } from '../../draft/pricePackage';
 import { beginEdit } from './beginEdit';
 import { changedPayload } from './changedPayload';
 import { editPayload } from './editPayload';
@@ -120,6 +121,18 @@ test('an older quotation opens as a draft, and a change of its package loses non
       additionalItems: { meals: [{ name: 'Thali' }], miscellaneous: [{ description: 'SIM card', costPrice: '300' }] },
     },
   ]);
+});
+
+test.each([
+  [{ taxRate: 5 }, 52_500],
+  [{ taxRate: 0 }, 50_000],
+  [{}, 44_800 + 11_800],
+])('an option that stores %j is priced at the tax rates of its time', (pricing, total) => {
+  const accommodations = [{ rooms: [{ totalRoomCost: 40_000, totalRoomSelling: 40_000 }] }];
+  const additionalItems = { services: [{ name: 'Guide', costPrice: 10_000, sellingPrice: 10_000 }] };
+  const option = { optionId: 1, accommodations, additionalItems, pricing };
+  const { draft } = beginEdit({ _id: 'old', packageOptions: [option] } as never, null, agency);
+  expect(pricePackage(draft, agency).result.totalAmount).toBe(total);
 });
 
 test('only what is written counts as a change, and without a baseline all of it does', () => {

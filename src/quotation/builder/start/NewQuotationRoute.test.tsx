@@ -44,6 +44,16 @@ test('a blank quotation gets the agency’s validity, and submitting it leads to
   expect(screen.getByRole('tab', { name: 'Overview, 2 to fix' })).toBeSelected();
 });
 
+test('"Start over" can be undone for as long as the blank quotation is there', async () => {
+  await openHolding({ ...TRIP, subject: 'Four nights away' });
+  await press('Start over');
+  expect(heldDraft()).toMatchObject({ subject: '', customer: null });
+  expect(screen.queryByText(/^Continuing/)).toBeNull();
+  await press('Undo');
+  expect(heldDraft()).toMatchObject({ subject: 'Four nights away', customer: KARAN });
+  screen.getByText(/^Continuing/);
+});
+
 test('a resumed quotation survives a refusal, is created in spite of a warning, and is linked', async () => {
   const world = await openHolding({ ...TRIP, leadId: LEAD_FOR_GOA, subject: 'Four nights away' });
   await screen.findByText(/^Continuing your unfinished quotation from/);

@@ -111,7 +111,8 @@ function NewQuotation({ draft, agency, discard, opensOnPackages, resumedFrom, on
     ? 'Filling in what the enquiry already says…'
     : resumedFrom
       ? `Continuing your unfinished quotation from ${formatDateTime(resumedFrom)}.`
-      : draft.leadId && `Answers enquiry ${draft.leadRef ?? ''}. They are linked when you create this.`;
+      : draft.leadId &&
+        `Answers ${draft.leadRef ? `enquiry ${draft.leadRef}` : 'an enquiry'}. They are linked when you create this.`;
 
   return (
     <>

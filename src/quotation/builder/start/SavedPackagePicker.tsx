@@ -1,8 +1,10 @@
+import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { joined } from '@/core/text/joined';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { useBuilder } from '@/quotation/draft/useBuilder';
 import { SearchBar } from '@/ui/list/SearchBar';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';
 import { PickerBody, type PickerFailure } from '@/ui/picker/PickerBody';
@@ -11,7 +13,13 @@ import { PickerRow } from '@/ui/picker/PickerRow';
 import { PickerSkeleton } from '@/ui/picker/PickerSkeleton';
 import { Sheet } from '@/ui/sheet/Sheet';
 
-import { packageIdOf, packageMeta, type SavedPackage, suggestCriteria } from '../packages/SavedPackage';
+import {
+  type PackageSuggestion,
+  packageIdOf,
+  packageMeta,
+  type SavedPackage,
+  suggestCriteria,
+} from '../packages/SavedPackage';
 import { usePackageSuggestions, useSavedPackages } from '../packages/savedPackageQueries';
 
 export interface SavedPackagePickerProps {
@@ -36,15 +44,33 @@ const NONE_SAVED = {
   text: 'Save a finished quotation as a template on the web, or build one under Quotations → Templates, and it is offered here.',
 } as const;
 
+const LONGEST_WAIT = 2500;
+
+/** The packages that suit the trip, undefined while they are awaited. Those that take too long are left out. */
+function useSuggestions(draft: QuotationDraft): readonly PackageSuggestion[] | undefined {
+  // The enquiry tells where the trip goes.
+  const prefilling = useBuilder((state) => state.prefilling);
+  const { data, isLoading } = usePackageSuggestions(suggestCriteria(draft), !prefilling);
+  const [offered, setOffered] = useState(data);
+  if (!offered && !prefilling && !isLoading) setOffered(data ?? []);
+  useEffect(() => {
+    const timer = setTimeout(() => setOffered((now) => now ?? []), LONGEST_WAIT);
+    return () => clearTimeout(timer);
+  }, []);
+  return offered;
+}
+
 /** The agency's saved packages: those that suit the trip, then the most used. */
 export function SavedPackagePicker({ draft, busyId, onPick, onClose }: SavedPackagePickerProps) {
   const { top } = useSafeAreaInsets();
   const { field, term } = useSearchTerm();
-  const saved = useSavedPackages(term);
-  const suggested = usePackageSuggestions(suggestCriteria(draft), !term).data;
+  const { data, error, refetch } = useSavedPackages(term);
+  const suggested = useSuggestions(draft);
   const suggestions = term ? [] : (suggested ?? []);
+  // One list at a time: rows that moved down when the suggestions came would be taken for one another.
+  const isWaiting = !term && !suggested;
   const suggestedIds = new Set(suggestions.map(packageIdOf));
-  const others = (saved.data ?? []).filter((row) => !suggestedIds.has(packageIdOf(row)));
+  const others = (data ?? []).filter((row) => !suggestedIds.has(packageIdOf(row)));
 
   return (
     <Sheet
@@ -64,7 +90,7 @@ export function SavedPackagePicker({ draft, busyId, onPick, onClose }: SavedPack
       onClose={onClose}
     >
       <PickerBody
-        read={saved}
+        read={{ data: isWaiting ? undefined : data, error, refetch }}
         loading={<PickerSkeleton rows={5} label="Loading saved packages" />}
         failure={FAILURE}
         empty={suggestions.length + others.length === 0 && (term ? NO_MATCH : NONE_SAVED)}

@@ -24,9 +24,7 @@ const stay = (hotelName: string, fromNight = 1, nights = 1): HotelStay => ({
 
 async function pickRoomOf(hotel: RegExp) {
   await press('Add from your catalogue');
-  await press('Choose the hotel to add rooms');
   await press(hotel);
-  await press('Add a room from the rate card');
   await screen.findByText('Rooms and nights');
 }
 

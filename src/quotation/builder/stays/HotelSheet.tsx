@@ -32,6 +32,7 @@ import { marginBases } from '@/quotation/pricing/margins';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
+import { useInnerSheet } from '@/ui/sheet/useInnerSheet';
 import type { BuilderTabProps } from '../frame/BuilderTabProps';
 import { RoomSheet } from './RoomSheet';
 import { StayGroup } from './StayGroup';
@@ -63,14 +64,15 @@ export function HotelSheet(props: HotelSheetProps) {
   const { draft, line, isNew, index, total, baseCurrency: currency, markupPercentage, defaultMarkup } = props;
   const { onSave, onRemove, onDuplicate, onMove, onSetPurchaseRate, onClose } = props;
   const [stay, setStay] = useState(line);
-  const [inner, setInner] = useState<InnerSheet | null>(null);
+  const { inner, openInner, openNext, closeInner } = useInnerSheet<InnerSheet>(
+    isNew && line.strategy === 'catalog' ? 'search' : null,
+  );
   const { startDate, destinations } = draft;
   const { rooms } = stay;
   const isCatalogue = stay.strategy === 'catalog';
   const { cost, sell } = hotelTotals(stay);
   const costFx = costFxOf(draft, currency);
 
-  const closeInner = () => setInner(null);
   const change = (fields: Partial<HotelStay>) => setStay((now) => ({ ...now, ...fields }));
   const changeRooms = (step: (rooms: RoomLine[]) => RoomLine[]) =>
     setStay((now) => ({ ...now, rooms: step(now.rooms) }));
@@ -84,9 +86,13 @@ export function HotelSheet(props: HotelSheetProps) {
     confirmRoomLoss(strategy, stay, () => setStay((now) => inMode(now, strategy)));
   };
   const pickHotel = (hotel: CatalogueHotel) => {
-    if (hotel._id !== stay.hotelId)
-      confirmRoomLoss('change', stay, () => setStay((now) => withCatalogueHotel(now, hotel)));
+    if (hotel._id === stay.hotelId) return;
+    confirmRoomLoss('change', stay, () => {
+      setStay((now) => withCatalogueHotel(now, hotel));
+      if (startDate) openNext('picker');
+    });
   };
+  const newRoom = () => ({ room: newCustomRoom(stay, draft), index: rooms.length, isNew: true });
 
   return (
     <HotelSheetFrame name={stay.hotelName} isNew={isNew} onSave={() => onSave(stay)} onClose={onClose}>
@@ -100,8 +106,8 @@ export function HotelSheet(props: HotelSheetProps) {
             stars={stay.starRating}
             wasTried={wasTried}
             onChange={change}
-            onSearch={() => setInner('search')}
-            onStars={() => setInner('stars')}
+            onSearch={() => openInner('search')}
+            onStars={() => openInner('stars')}
             onSwitchMode={switchMode}
           />
           <StayGroup
@@ -117,19 +123,15 @@ export function HotelSheet(props: HotelSheetProps) {
                 {...{ room, currency }}
                 stayNights={stay.nights}
                 stale={staleRates(room, stay, startDate, costFx)}
-                onPress={() => setInner({ room, index: place, isNew: false })}
+                onPress={() => openInner({ room, index: place, isNew: false })}
               />
             ))}
             {!isCatalogue ? (
-              <ActionRow
-                icon="add"
-                label="Add a room"
-                onPress={() => setInner({ room: newCustomRoom(stay, draft), index: rooms.length, isNew: true })}
-              />
+              <ActionRow icon="add" label="Add a room" onPress={() => openInner(newRoom())} />
             ) : stay.hotelId ? (
-              <ActionRow icon="add" label="Add a room from the rate card" onPress={() => setInner('picker')} />
+              <ActionRow icon="add" label="Add a room from the rate card" onPress={() => openInner('picker')} />
             ) : (
-              <ActionRow icon="search" label="Choose the hotel to add rooms" onPress={() => setInner('search')} />
+              <ActionRow icon="search" label="Choose the hotel to add rooms" onPress={() => openInner('search')} />
             )}
           </RowGroup>
           <HotelTotalGroup
@@ -167,6 +169,8 @@ export function HotelSheet(props: HotelSheetProps) {
               hotel={stay}
               baseCurrency={currency}
               costFx={costFx}
+              subject="quotation"
+              onByHand={() => openNext(newRoom())}
               onAdd={(room, extra) => setStay((now) => withCatalogueRoom(now, room, extra, draft))}
               onClose={closeInner}
             />

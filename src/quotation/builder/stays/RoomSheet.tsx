@@ -3,14 +3,14 @@ import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
-import { withLineAt } from '@/models/line/keyedLines';
 import { toNum } from '@/models/line/toNum';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { catalogPlansOf } from '@/models/stays/rates/isAgentRate';
 import type { CostFx } from '@/models/stays/rates/resolveRateFx';
 import { roomLedger } from '@/models/stays/rates/roomLedger';
+import { withChildAge } from '@/models/stays/rooming/withChildAge';
 import { isCatalogueRoom } from '@/models/stays/rooms/catalogueSelection';
-import type { RoomLine } from '@/models/stays/rooms/RoomLine';
+import { isPerPerson, type RoomLine } from '@/models/stays/rooms/RoomLine';
 import { childBandNote, occupancyNote } from '@/models/stays/rooms/roomNotes';
 import { staleRates } from '@/models/stays/rooms/staleRates';
 import { withFieldChange, withPaxChange } from '@/models/stays/rooms/withFieldChange';
@@ -52,12 +52,6 @@ export function RoomSheet(props: RoomSheetProps) {
     props;
   const { room, edit, refresh, isRefreshing, failure } = useWorkingRoom(props.room, props);
   const setField: ExtraBedsBlockProps['onField'] = (field, value) => edit((now) => withFieldChange(now, field, value));
-  const setAge = (child: number, age: number) =>
-    edit((now) => {
-      const party = now.paxDistribution;
-      if (!party) return now;
-      return withFieldChange(now, 'paxDistribution', { ...party, childAges: withLineAt(party.childAges, child, age) });
-    });
   const stale = staleRates(room, hotel, startDate, costFx);
   const sleeps = toNum((room.catalogCapacity ?? room._catalogCapacity)?.maxTotalOccupancy);
 
@@ -95,6 +89,7 @@ export function RoomSheet(props: RoomSheetProps) {
             type={room.roomType ?? ''}
             count={Number(room.roomCount) || 1}
             fixed={isCatalogueRoom(room) && { hint: 'From the property’s rate card.' }}
+            perPerson={isPerPerson(room)}
             wasTried={wasTried}
             onType={(type) => setField('roomType', type)}
             onCount={(count) => setField('roomCount', count)}
@@ -120,7 +115,7 @@ export function RoomSheet(props: RoomSheetProps) {
             }
             note={childBandNote(room, currency)}
             onCount={(kind, count) => edit((now) => withPaxChange(now, kind, count).room)}
-            onAge={setAge}
+            onAge={(child, age) => edit((now) => withChildAge(now, child, age))}
           />
           <SheetField
             label="Nights"

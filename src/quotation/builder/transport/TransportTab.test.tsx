@@ -20,8 +20,8 @@ const hired = (from: number, to: number): TransportLine => ({
 async function startCab(vehicle?: string, isFarDown = false) {
   await press('Add transport to day 1');
   await press('A cab from your fleet');
+  await screen.findByText('Choose a vehicle');
   if (!vehicle) return;
-  await press(/^From your fleet, /);
   if (isFarDown) fireEvent.changeText(screen.getByPlaceholderText('Search your fleet'), vehicle);
   await press(new RegExp(`^${vehicle}, `));
 }

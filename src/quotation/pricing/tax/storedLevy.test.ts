@@ -42,6 +42,12 @@ describe('the levy of a stored package', () => {
     expect(levyOf({ taxes: { tcs: { ...tcs, upperRate: '10' } } })).toMatchObject({ rate: 1, upperRate: 10 });
   });
 
+  test('a flat levy that was charged without a threshold has none, whatever the agency’s is', () => {
+    const tcs = { mode: 'flat', applicable: true, rate: 5 };
+    expect(levyOf({ taxes: { tcs } })).toMatchObject({ enabled: true, threshold: 0 });
+    expect(levyOf({ taxes: { tcs: { ...tcs, threshold: '700000' } } })).toMatchObject({ threshold: 700000 });
+  });
+
   test('a package that no levy applied to follows the agency again', () => {
     expect(levyOf(unlevied('700000'))).toBeNull();
     expect(levyOf(unlevied('600000'), { ...agency, threshold: 1000000 })).toBeNull();

@@ -75,7 +75,7 @@ const PRICING_AMOUNTS = [
 ] as const;
 
 function readPricing(stored: BookingPricingBlock): BookingPricingBlock {
-  const { discount, taxes, subtotalBeforeTax } = stored;
+  const { commission, discount, taxes, subtotalBeforeTax } = stored;
   const amounts = Object.fromEntries(PRICING_AMOUNTS.map((field) => [field, readAmount(stored[field])]));
   return {
     accommodationMarkupType: stored.accommodationMarkupType ?? 'percentage',
@@ -95,6 +95,8 @@ function readPricing(stored: BookingPricingBlock): BookingPricingBlock {
       },
     }),
     ...(taxes && { taxes, totalBeforeTCS: readAmount(stored.totalBeforeTCS) }),
+    // Priced with, but never written back.
+    ...(commission && { commission }),
   };
 }
 

@@ -25,6 +25,6 @@ export function planGap(
       gap > 0
         ? `${money(gap)} of the price is in no instalment`
         : `The instalments ask for ${money(-gap)} more than the price`,
-    detail: 'Change the payment schedule under Share → Payments → Edit schedule.',
+    detail: 'Change the payment schedule under Share → Email → Edit schedule.',
   };
 }

@@ -3,6 +3,7 @@ import { plural } from '@/core/text/plural';
 import type { Stored } from '@/core/values/Stored';
 import { toNum } from '@/models/line/toNum';
 import type { AnyBooking } from '../AnyBooking';
+import { activePassengers } from '../resolvePartyCounts';
 import { joinDetails, type ReadinessFinding, UNREAD } from './readinessStatus';
 
 /** Counts of the booking's documents. Where a count of the travellers' documents is missing, that of all stands in. */
@@ -97,7 +98,7 @@ export function documentSection(
   summary: DocumentReadinessSummary | typeof UNREAD | null | undefined,
 ): DocumentSection {
   if (summary === UNREAD) return { ...NO_DOCUMENTS, rawStatus: 'pending', detail: 'Documents could not be checked' };
-  const visas = (tripDetails?.passengers ?? [])
+  const visas = activePassengers(tripDetails?.passengers)
     .filter(({ visaRequired, visaStatus }) => visaRequired === true && visaStatus !== 'not_required')
     .map(({ visaStatus }) => visaStatus);
   const visaCleared = visas.filter((status) => status === 'approved').length;

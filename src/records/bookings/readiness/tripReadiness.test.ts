@@ -48,6 +48,16 @@ test('what a later change took off the trip holds it up no more', () => {
   expect(computeTripReadiness(booking, null, null, now).overallStatus).toBe('none');
 });
 
+test('nobody waits for the visa of a traveller who has withdrawn', () => {
+  const passengers = [
+    { visaRequired: true, visaStatus: 'approved' },
+    { visaRequired: true, visaStatus: 'pending', withdrawn: true },
+  ];
+  expect(computeTripReadiness({ tripDetails: { passengers } }, null, {}, now).documents.detail).toBe(
+    'All 1 requirement met',
+  );
+});
+
 test.each<[string, DocumentReadinessSummary, (string | null)[], string]>([
   ['nothing to show', {}, ['not_required'], 'none: No traveller documents required'],
   ['one unread', { total: 2, verified: 1 }, [], 'pending: 1 of 2 awaiting verification'],

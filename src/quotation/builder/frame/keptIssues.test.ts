@@ -1,0 +1,39 @@
+import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
+import type { QuotationRecord } from '../../data/QuotationRecord';
+import { beginEdit } from '../session/beginEdit';
+import { keptIssues } from './keptIssues';
+
+const begin = (childAges: number[], children = 2) =>
+  beginEdit(
+    {
+      _id: 'q',
+      tripDetails: {
+        travellerCount: { adults: 2, children: 2, infants: 0 },
+        travellers: [{ name: 'Mia', age: 10, ageCategory: 'child' }],
+      },
+      packageOptions: [
+        { optionId: 1, accommodations: [] },
+        {
+          optionId: 2,
+          accommodations: [{ hotelName: 'Inn', rooms: [{ paxDistribution: { adults: 2, children, childAges } }] }],
+        },
+      ],
+    } as unknown as QuotationRecord,
+    null,
+    agency,
+  ).draft;
+
+test('a child who is not listed has the age that the rooms of any package were told', () => {
+  expect(begin([7, 10]).childAges).toEqual([10, 7]);
+});
+
+test('ages that a stored quotation never had hold up no edit that leaves its party alone', () => {
+  const initial = begin([]);
+  const codes = (change: object) =>
+    keptIssues({ ...initial, ...change }, agency, undefined, initial)
+      .errors.map(({ code }) => code)
+      .filter((code) => code.startsWith('CHILD_AGE'));
+  expect(codes({ subject: 'Goa' })).toEqual([]);
+  expect(codes({ pax: { ...initial.pax, children: 3 }, childAges: [10, null, null] })).toEqual(['CHILD_AGE_MISSING']);
+  expect(codes({ packages: [] })).toEqual([]);
+});
