@@ -14,9 +14,9 @@ test('a vehicle is named by what is known of it', () => {
   expect(vehicleProvider(vehicle({ ownershipType: 'supplier' }))).toBe('Supplier');
   expect(vehicleProvider(vehicle({ ownershipType: 'own', provider: 'City Cabs' }))).toBe('City Cabs');
   expect(vehicleProvider(vehicle())).toBe('Own fleet');
-  const known = { make: 'Toyota', model: 'Innova', year: 2023, capacity: 7, luggage: 0, ac: true, fuelType: 'Diesel' };
+  const known = { make: 'Toyota', model: 'Innova', year: 2023, capacity: 7, luggage: 1, ac: true, fuelType: 'Diesel' };
   expect(vehicleShareText(vehicle({ ...known, features: ['Wi-Fi', ''] }))).toBe(
-    'Toyota Innova\nToyota Innova · 2023\n7 seats · AC · Diesel\nFeatures: Wi-Fi',
+    'Toyota Innova\nToyota Innova · 2023\n7 seats · 1 bag · AC · Diesel\nFeatures: Wi-Fi',
   );
 });
 

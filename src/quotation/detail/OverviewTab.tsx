@@ -74,7 +74,7 @@ export function OverviewTab({ quotation, caps, isChatOpen, onSheet }: OverviewTa
         <NextStepCard
           reason={next.reason}
           action={nextSheet ? { label: next.label, onPress: () => onSheet({ sheet: nextSheet }) } : undefined}
-          note="Revisions are made in the builder on the web."
+          note={next.act === 'revise' ? 'Revisions are made in the builder on the web.' : undefined}
         />
       )}
       <PreparedBySection quotation={quotation} />

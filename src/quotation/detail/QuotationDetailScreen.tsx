@@ -18,10 +18,12 @@ import { primaryPackage } from '../data/quotationPackages';
 import { useQuotation } from '../data/quotationQueries';
 import { quotationParty, quotationTitle, travellerTotal } from '../data/quotationTexts';
 import { type QuotationStage, STAGE } from '../data/quotationVocabulary';
+import type { PackageOptionForm } from '../document/PackageOption';
 import { packageChoices } from '../menu/packageChoices';
 import { QuotationSheetHost } from '../menu/QuotationSheetHost';
 import type { QuotationSheetRequest } from '../menu/sheetFor';
 import { useQuotationActions } from '../menu/useQuotationActions';
+import { packageWithId } from '../workflow/acceptanceRules';
 import { OverviewTab } from './OverviewTab';
 import { type QuotationTab, VIEW_QUOTATION_TABS } from './quotationPages';
 import { TabContent } from './TabContent';
@@ -50,10 +52,11 @@ function QuotationDetail({ quotation, caps }: { quotation: QuotationRecord; caps
   const [tab, setTab] = useState<QuotationTab>('overview');
   const [request, setRequest] = useState<QuotationSheetRequest | null>(null);
   const [isSwitching, setSwitching] = useState(false);
-  const [chosenId, setChosenId] = useState(() => primaryPackage(quotation)?.optionId);
+  // Until the user switches, the pages show the package that the customer chose.
+  const [switchedTo, setSwitchedTo] = useState<PackageOptionForm['optionId']>();
 
   const options = quotation.packageOptions ?? [];
-  const pkg = options.find(({ optionId }) => optionId === chosenId) ?? primaryPackage(quotation);
+  const pkg = packageWithId(quotation, switchedTo) ?? primaryPackage(quotation);
   const includedIn = pkg && options.length > 1 ? packageNameOf(pkg, options.indexOf(pkg)) : undefined;
   // A sheet that a late answer asks for doesn't take the place of one in use.
   const onSheet = (asked: QuotationSheetRequest) => setRequest((open) => open ?? asked);
@@ -65,7 +68,7 @@ function QuotationDetail({ quotation, caps }: { quotation: QuotationRecord; caps
     onSwitchPackage: () => setSwitching(true),
   });
   const choices = packageChoices(quotation, pkg, (optionId, name) => {
-    setChosenId(optionId);
+    setSwitchedTo(optionId);
     snackbar(`Showing ${name}`);
   });
 

@@ -33,7 +33,8 @@ function characterOf(reference: string, name: string): string {
 export function htmlToPlainText(html: unknown): string {
   if (typeof html !== 'string') return '';
   return html
-    .replace(/<li[^>]*>/gi, '\n• ')
+    .replace(/<li[^>]*>(?:\s*<p[^>]*>)?/gi, '\n• ')
+    .replace(/<\/p>\s*(?=<\/li>)/gi, '')
     .replace(/<\/?(?:p|div|br|h[1-6]|tr|ul|ol)[^>]*>/gi, '\n')
     .replace(/<[^>]*>/g, '')
     .replace(/&(#\d+|#x[\da-f]+|[a-z]+);/gi, characterOf)

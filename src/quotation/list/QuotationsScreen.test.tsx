@@ -5,7 +5,7 @@ import { newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { measureViews } from '@tests/measureViews';
-import { answerAlert, expectSnackbar, openScreen, press, type STAFF } from '@tests/openScreen';
+import { answerAlert, expectSnackbar, openScreen, press, pressLast, type STAFF } from '@tests/openScreen';
 import { router } from '@tests/router';
 import { Linking } from 'react-native';
 import { api } from '@/core/api/api';
@@ -189,6 +189,31 @@ describe('the screen of a quotation', () => {
     expect(button('Convert to Booking')).toBeDisabled();
   });
 
+  it('books and shows the package that the customer accepted meanwhile, never the one of an older copy', async () => {
+    const world = await openDetail(opened.id);
+    const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === opened.id);
+    Object.assign(stored ?? {}, { status: 'accepted', selectedPackageId: 2 });
+    await cache.invalidateQueries({ queryKey: quotationKeys.detail(opened.id), refetchType: 'none' });
+    world.faults.push({ path: opened.id, method: 'GET', status: 404, body: { message: 'Not now' } });
+    await choose('Mark as won');
+    await pressLast('Try again');
+    await press('Convert to Booking');
+    await waitFor(() => expect(posted('/convert')).toMatchObject([{ selectedPackageId: 2 }]));
+    await press('Pricing', 'tab');
+    await screen.findByText('Price · Water villa');
+  });
+
+  it('follows an acceptance while the sheet is open', async () => {
+    const world = await openDetail(opened.id);
+    await choose('Mark as won');
+    await screen.findByText('Package Accepted by Customer');
+    const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === opened.id);
+    Object.assign(stored ?? {}, { status: 'accepted', selectedPackageId: 3 });
+    await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(opened.id) }));
+    await press('Convert to Booking');
+    await waitFor(() => expect(posted('/convert')).toMatchObject([{ selectedPackageId: 3 }]));
+  });
+
   it('reopens a lost one for a reason', async () => {
     await openDetail(declined.id);
     await press('Reopen');
@@ -270,6 +295,20 @@ describe('sharing', () => {
       message: '',
       attachPDF: true,
     });
+  });
+
+  it('keeps up with the quotation where nobody has typed', async () => {
+    const world = await openDetail(draft.id);
+    await press('Share');
+    await press('Email', 'tab');
+    await type('To', 'a@b.example');
+    const metadata = recordsOf(world, seedQuotations).find(({ _id }) => _id === draft.id)?.metadata;
+    Object.assign(metadata ?? {}, { subject: 'Honeymoon' });
+    await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(draft.id) }));
+    expect(screen.getByLabelText('To')).toHaveDisplayValue('a@b.example');
+    expect(screen.getByDisplayValue(/Honeymoon/)).toBeTruthy();
+    await press('WhatsApp', 'tab');
+    expect(screen.getByLabelText('WhatsApp message')).toHaveDisplayValue(/\*HONEYMOON\*/);
   });
 
   it('tells to extend an offer past its validity, and opens WhatsApp unrecorded', async () => {

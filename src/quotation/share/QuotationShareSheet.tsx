@@ -3,7 +3,8 @@ import { joined } from '@/core/text/joined';
 import { SharePages } from '@/ui/share/SharePages';
 import { ShareSheet } from '@/ui/share/ShareSheet';
 import { type Share, useShareSheet } from '@/ui/share/useShareSheet';
-import { type QuotationDetail, useQuotation } from '../data/quotationQueries';
+import type { QuotationDetail } from '../data/quotationQueries';
+import { useSettledQuotation } from '../data/useSettledQuotation';
 import type { ShareTabKey } from '../menu/sheetFor';
 import { useEmailPage } from './useEmailPage';
 import { useLinkPage } from './useLinkPage';
@@ -30,7 +31,7 @@ export interface QuotationShareSheetProps {
 /** Puts a quotation in front of its customer, and records that it was. */
 export function QuotationShareSheet({ quotationId, initialTab, panelTop, onClose }: QuotationShareSheetProps) {
   const share = useShareSheet<ShareTabKey>({ tabs: TABS, initialTab, onClose, holdsOpen: true });
-  const { data, error, isPending, refetch } = useQuotation(quotationId);
+  const { detail: data, error, isReading, refetch } = useSettledQuotation(quotationId, { orCopy: true });
   const detail = data?.quotation && data.capabilities ? data : null;
   const metadata = detail?.quotation.metadata;
 
@@ -38,7 +39,7 @@ export function QuotationShareSheet({ quotationId, initialTab, panelTop, onClose
     <ShareSheet
       share={share}
       title="Share with customer"
-      subtitle={isPending ? 'Loading…' : joined([metadata?.quotationNumber, metadata?.leadTraveller?.name], ' · ')}
+      subtitle={isReading ? 'Loading…' : joined([metadata?.quotationNumber, metadata?.leadTraveller?.name], ' · ')}
       panelTop={panelTop}
       record={detail}
       loadingLabel="Loading quotation…"

@@ -13,7 +13,7 @@ const GOLD = {
   optionName: 'Gold',
   pricing: {
     totalAmount: { $numberDecimal: '9876540' },
-    perPersonPricing: { pricePerAdult: '4000004', pricePerChild: 0 },
+    perPersonPricing: { pricePerAdult: '4000004', pricePerChild: 5000, pricePerInfant: 0 },
     taxes: { gst: { applicable: true, rate: 5 } },
   },
   accommodations: [
@@ -55,8 +55,8 @@ describeInZones(() => {
         currency: { baseCurrency: 'INR', customerCurrency: 'USD', exchangeRate: '80' },
         packageOptions: [{ optionId: 1, isRecommended: true }, GOLD],
         selectedPackageId: 2,
-        itinerary: { days: times(6, (dayNumber) => ({ dayNumber, title: dayNumber === 2 ? '' : 'Hills' })) },
-        inclusionsExclusions: { inclusions: { plainText: 'a\n\n b \nc\nd\ne\nf' } },
+        itinerary: { days: times(5, (dayNumber) => ({ dayNumber, title: dayNumber === 2 ? '' : 'Hills' })) },
+        inclusionsExclusions: { inclusions: { plainText: '• a\n\n•\n b \nc\nd\ne\nf' } },
         paymentTerms: { structure: 'installments', installments: [{}, {}, {}], acceptedMethods: ['upi', 'gold'] },
       }),
     );
@@ -66,13 +66,13 @@ describeInZones(() => {
       `${RULE}\n*KERALA*\n${RULE}`,
       '*TRIP DETAILS*\n📍 Destination: Kochi, Munnar\n📅 10 Mar 2031 → 15 Mar 2031\n🗓 Duration: 5N / 6D\n👥 Travellers: 2 Adults, 1 Infant',
       '*Gold*',
-      '💰 *PRICING*\nTotal: *USD 1,23,456.75/-*\nPer Person: USD 41,152.25/-\n  Adult: USD 50,000.05/- per person\n_(GST 5% included)_',
+      '💰 *PRICING*\nTotal: *USD 123,456.75/-*\n  Adult: USD 50,000.05/- per person\n_(GST 5% included)_',
       '🏨 *ACCOMMODATION*\n• Tea Ridge (4★) — Munnar\n  Suite | CP | 2N\n• Hotel — \n  Room | 0N',
       '✈️ *FLIGHTS*\n• Flight (DEL → COK)\n  PNR: X1',
       '🚗 *TRANSPORTATION*\n• Coach — shared (SIC) (Kochi → Munnar)\n  Morning',
       '🎯 *SIGHTSEEING*\n• Sight 1\n• Sight 2\n• Sight 3\n• Sight 4\n• Sight 5\n  + 2 more',
       '_Prices shown in USD, converted from INR at 1 USD = 80 INR._',
-      '📍 *ITINERARY HIGHLIGHTS*\nDay 1: Hills\nDay 2\nDay 3: Hills\nDay 4: Hills\n+ 2 more days',
+      '📍 *ITINERARY HIGHLIGHTS*\nDay 1: Hills\nDay 2\nDay 3: Hills\nDay 4: Hills\n+ 1 more day',
       '✅ *INCLUSIONS*\n• a\n• b\n• c\n• d\n• e\n• + more',
       '💳 *PAYMENT*\nPayable in 2 installments\nAccepted: UPI, gold',
       `${RULE}\n📋 Ref: QT-1\n⏰ Valid till: 1 Feb 2031`,
@@ -94,5 +94,35 @@ it('leaves out what the quotation lacks', () => {
   );
   expect(text).toContain(
     'Total: *INR 1,000/-*\n_(Inclusive of all taxes)_\n\n💳 *PAYMENT*\n25% advance, balance before travel',
+  );
+});
+
+const sector = (from: string, to: string) => ({ origin: { code: from }, destination: { code: to } });
+const GST = { applicable: true, components: { accommodation: { rate: 12 }, transportation: { rate: 5 } } };
+
+it.each([
+  ['one price where all pay the same', { adults: 2 }, {}, /Total: \*INR 9,000\/-\*\nPer Person: INR 4,500\/-\n_/],
+  [
+    'a price for each group',
+    { adults: 2, children: 1 },
+    {},
+    /9,000\/-\*\n {2}Adult: INR 3,500\/- .*\n {2}Child: INR 2,000\/- /,
+  ],
+  ['no price yet', { adults: 2 }, { pricing: { totalAmount: 0 } }, /\*Your Package\*\n\n✈️/],
+  [
+    'a rate of tax that is one',
+    {},
+    { pricing: { totalAmount: 9, taxes: { gst: { ...GST, rate: 12 } } } },
+    /GST 12% inc/,
+  ],
+  ['a mixture of rates', {}, { pricing: { totalAmount: 9, taxes: { gst: { ...GST, rate: 9.3 } } } }, /\(GST included/],
+  ['the way out and back', {}, {}, /\(COK → MLE → COK\)/],
+])('tells the customer %s', (_case, travellerCount, option, text) => {
+  const pricing = { totalAmount: 9000, perPersonPricing: { pricePerAdult: 3500, pricePerChild: 2000 } };
+  const flights = [{ segments: [sector('COK', 'MLE'), sector('MLE', 'COK')] }];
+  const packageOptions = [{ pricing, flights, ...option }];
+  const currency = { baseCurrency: 'INR' };
+  expect(generateWhatsAppMessage(quotation({ tripDetails: { travellerCount }, currency, packageOptions }))).toMatch(
+    text,
   );
 });

@@ -10,15 +10,20 @@ import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
 import { routeText } from '@/models/transport/TransportRoute';
 import type { QuotationRecord } from '../data/QuotationRecord';
-import { customerCurrencyOf, primaryPackage } from '../data/quotationPackages';
+import { customerCurrencyOf, packageTotal, primaryPackage } from '../data/quotationPackages';
 import { customerOf } from '../data/quotationPeople';
 import { lastDayOf } from '../data/quotationStage';
-import { travellerTotal } from '../data/quotationTexts';
 import type { FlightForm, PackageOptionForm, StayForm, TransportForm } from '../document/PackageOption';
 import { inclusionsExclusionsFor, paymentTermsFor } from '../document/policySections';
+import { describeJourney } from '../views/flights/flightViewHelpers';
 
 type Line = string | false | null | undefined;
-type StoredGst = { applicable?: boolean | null; rate?: unknown; amount?: unknown };
+type StoredGst = {
+  applicable?: boolean | null;
+  label?: string | null;
+  rate?: unknown;
+  components?: { [component in string]?: { rate?: unknown } | null } | null;
+};
 
 const SEPARATOR = '━'.repeat(20);
 
@@ -38,8 +43,9 @@ const firstOf = (lines: readonly string[], count: number, more: (rest: number) =
 function pricesOf(quotation: QuotationRecord) {
   const base = quotation.currency?.baseCurrency ?? '';
   const foreign = customerCurrencyOf(quotation);
+  const code = foreign?.code ?? base;
   return {
-    code: foreign?.code ?? base,
+    money: (amount: number) => `${code} ${formatMoneyAmount(amount, code)}/-`,
     convert: (amount: unknown) => (foreign ? roundTo(toNum(amount) / foreign.rate, 2) : toNum(amount)),
     note:
       foreign &&
@@ -63,24 +69,45 @@ function tripLines({ tripDetails: trip }: QuotationRecord): Line[] {
   ]);
 }
 
-function priceLines(quotation: QuotationRecord, { optionName, pricing }: PackageOptionForm): Line[] {
-  const { code, convert } = pricesOf(quotation);
-  const money = (amount: number) => `${code} ${formatMoneyAmount(amount, 'en-IN')}/-`;
-  const total = convert(pricing?.totalAmount);
-  const travellers = travellerTotal(quotation);
-  const adult = convert(pricing?.perPersonPricing?.pricePerAdult);
-  const child = convert(pricing?.perPersonPricing?.pricePerChild);
+/** A price for each group that travels, or the one that all pay. */
+function perPersonLines(quotation: QuotationRecord, { pricing }: PackageOptionForm): Line[] {
+  const { money, convert } = pricesOf(quotation);
+  const { adults, children, infants } = { ...quotation.tripDetails?.travellerCount };
+  const { pricePerAdult, pricePerChild, pricePerInfant } = { ...pricing?.perPersonPricing };
+  const groups = [
+    { name: 'Adult', count: toNum(adults), price: convert(pricePerAdult) },
+    { name: 'Child', count: toNum(children), price: convert(pricePerChild) },
+    { name: 'Infant', count: toNum(infants), price: convert(pricePerInfant) },
+  ].filter(({ count }) => count > 0);
+  const [only, ...others] = groups;
+  if (only && others.length === 0) {
+    const share = roundTo(convert(pricing?.totalAmount) / only.count, 2);
+    return [only.count > 1 && `Per Person: ${money(share)}`];
+  }
+  return groups.map(({ name, price }) => price > 0 && `  ${name}: ${money(price)} per person`);
+}
+
+/** A rate that mixes those of several services is no rate that the customer knows. */
+function taxLine({ pricing }: PackageOptionForm): string {
   const gst: StoredGst | null | undefined = pricing?.taxes?.gst;
-  const gstRate = gst?.applicable ? toNum(gst.rate) : 0;
+  const rate = gst?.applicable ? toNum(gst.rate) : 0;
+  if (rate <= 0) return '_(Inclusive of all taxes)_';
+  const rates = Object.values(gst?.components ?? {}).map((component) => toNum(component?.rate));
+  const isMixed = rates.length > 0 && !rates.includes(rate);
+  return `_(${joined([gst?.label || 'GST', !isMixed && `${rate}%`], ' ')} included)_`;
+}
+
+function priceLines(quotation: QuotationRecord, option: PackageOptionForm): Line[] {
+  const { money, convert } = pricesOf(quotation);
+  const total = packageTotal(option);
+  const name = [`*${option.optionName || 'Your Package'}*`, ''];
+  if (total === null) return name;
   return [
-    `*${optionName || 'Your Package'}*`,
-    '',
+    ...name,
     ...section('💰 *PRICING*', [
-      `Total: *${money(total)}*`,
-      travellers > 1 && `Per Person: ${money(roundTo(total / travellers, 2))}`,
-      adult > 0 && `  Adult: ${money(adult)} per person`,
-      child > 0 && `  Child: ${money(child)} per person`,
-      gstRate > 0 ? `_(GST ${gstRate}% included)_` : '_(Inclusive of all taxes)_',
+      `Total: *${money(convert(total))}*`,
+      ...perPersonLines(quotation, option),
+      taxLine(option),
     ]),
   ];
 }
@@ -93,10 +120,13 @@ function stayLines({ hotelName, starRating, city, rooms, totalNights, nights }: 
   ];
 }
 
-function flightLines({ airlineName, segments, pnr }: FlightForm): Line[] {
+function flightLines(flight: FlightForm): Line[] {
+  const { airlineName, segments, pnr } = flight;
   const from = segments?.[0]?.origin?.code;
   const to = segments?.at(-1)?.destination?.code;
-  return [`• ${airlineName || 'Flight'}${from && to ? ` (${from} → ${to})` : ''}`, !!pnr && `  PNR: ${pnr}`];
+  // The two ends of a return ticket are one airport, which says nothing of where it goes.
+  const way = from === to ? describeJourney(flight) : `${from} → ${to}`;
+  return [`• ${airlineName || 'Flight'}${from && to ? ` (${way})` : ''}`, !!pnr && `  PNR: ${pnr}`];
 }
 
 function transportLines({ vehicleName, vehicleType, transferType, route, description }: TransportForm): Line[] {
@@ -128,13 +158,15 @@ function highlightLines({ itinerary }: QuotationRecord): Line[] {
   );
   return section(
     '📍 *ITINERARY HIGHLIGHTS*',
-    firstOf(days, 4, (rest) => `+ ${rest} more days`),
+    firstOf(days, 4, (rest) => `+ ${plural(rest, 'more day')}`),
   );
 }
 
 function inclusionLines(quotation: QuotationRecord, option: PackageOptionForm | undefined): Line[] {
   const text = inclusionsExclusionsFor(quotation, option).inclusions?.plainText ?? '';
-  const lines = text.split('\n').flatMap((line) => (line.trim() ? `• ${line.trim()}` : []));
+  // Most lines bring a bullet of their own, and in older texts it stands on a line by itself.
+  const items = text.split('\n').map((line) => line.replace(/^[\s•]+/, '').trimEnd());
+  const lines = items.filter(Boolean).map((item) => `• ${item}`);
   return section(
     '✅ *INCLUSIONS*',
     firstOf(lines, 5, () => '• + more'),
@@ -171,7 +203,7 @@ export function generateWhatsAppMessage(quotation: QuotationRecord): string {
     '',
     ...tripLines(quotation),
     ...(option ? [...priceLines(quotation, option), ...packageLines(option)] : []),
-    ...(note ? [note, ''] : []),
+    ...(note && option && packageTotal(option) !== null ? [note, ''] : []),
     ...highlightLines(quotation),
     ...inclusionLines(quotation, option),
     ...paymentLines(quotation, option),

@@ -13,6 +13,7 @@ import type { SharePage } from '@/ui/share/SharePages';
 import { pdfFileName } from '../data/pdfFileName';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { type GeneratedPdf, useQuotationPdfs } from '../data/quotationQueries';
+import { useDraftText } from './useDraftText';
 import type { Sending } from './useSending';
 
 /** Throws what is wrong with them. */
@@ -38,9 +39,9 @@ const attachmentDetail = (latest: GeneratedPdf | undefined) =>
 export function useEmailPage(sending: Sending): SharePage {
   const { share, quotation, sendable, blockedReason, alreadySent, recordSend, followUp } = sending;
   const { data: pdfs } = useQuotationPdfs(quotation._id);
-  const [to, setTo] = useState(quotation.metadata?.leadTraveller?.email ?? '');
+  const [to, setTo] = useDraftText(quotation.metadata?.leadTraveller?.email ?? '');
   const [cc, setCc] = useState('');
-  const [subject, setSubject] = useState(subjectFor(quotation));
+  const [subject, setSubject] = useDraftText(subjectFor(quotation));
   const [message, setMessage] = useState('');
   const [attachPDF, setAttachPDF] = useState(true);
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { copyText } from '@/core/contact/copyText';
 import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { Button } from '@/ui/buttons/Button';
@@ -8,11 +7,12 @@ import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { ListRow } from '@/ui/sheet/share/ListRow';
 import { quotationWhatsapp } from '../data/quotationPeople';
 import { generateWhatsAppMessage } from './generateWhatsAppMessage';
+import { useDraftText } from './useDraftText';
 import type { Sending } from './useSending';
 
 export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, followUp }: Sending): SharePage {
-  const [draft] = useState(() => generateWhatsAppMessage(quotation));
-  const [text, setText] = useState(draft);
+  const draft = generateWhatsAppMessage(quotation);
+  const [text, setText] = useDraftText(draft);
   const isEmpty = !text.trim();
   const name = quotation.metadata?.leadTraveller?.name || 'the customer';
   const phone = quotationWhatsapp(quotation);

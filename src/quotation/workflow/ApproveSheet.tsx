@@ -4,8 +4,8 @@ import { ActSheet } from '@/ui/act/ActSheet';
 import { Callout } from '@/ui/act/Callout';
 import { messageOr, useSubmit } from '@/ui/act/useSubmit';
 import { quotationMoney } from '../data/quotationMoney';
-import { useQuotation } from '../data/quotationQueries';
 import { useAccept } from '../data/quotationWrites';
+import { useSettledQuotation } from '../data/useSettledQuotation';
 import { AgreedFacts, OfferedFacts } from './AcceptanceFacts';
 import { AcceptanceRecord } from './AcceptanceRecord';
 import {
@@ -22,18 +22,18 @@ import { QuotationPending } from './QuotationPending';
 
 /** Records that the customer accepted one package. It makes no booking. */
 export function ApproveSheet({ quotationId, onClose }: { quotationId: string; onClose: () => void }) {
-  const { data, error, isPending } = useQuotation(quotationId);
+  const read = useSettledQuotation(quotationId);
   const { mutateAsync } = useAccept(quotationId);
   const act = useSubmit(onClose);
   const [form, setForm] = useState<AcceptanceForm | null>(null);
-  const quotation = data?.quotation;
+  const quotation = read.detail?.quotation;
   if (quotation && !form) setForm(blankAcceptance(quotation, initialPackageId(quotation)));
 
   const sheet = { act, onClose, title: 'Approve quotation', closeLabel: 'Close' };
   if (!quotation || !form) {
     return (
       <ActSheet {...sheet}>
-        <QuotationPending isPending={isPending} error={error} />
+        <QuotationPending {...read} />
       </ActSheet>
     );
   }

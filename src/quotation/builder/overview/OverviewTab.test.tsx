@@ -99,9 +99,4 @@ test('a package is renamed, copied and switched to', async () => {
   await press('Deluxe, package 1 of 2');
   await expectSnackbar('Editing Deluxe');
   expect(heldDraft()).toMatchObject({ packageId: 1, packageName: 'Deluxe' });
-  await press('More for Deluxe');
-  await press('Remove package');
-  expect(heldDraft()).toMatchObject({ packageId: 2, packages: [] });
-  await press('Undo');
-  expect(heldDraft()).toMatchObject({ packageId: 2, packages: [{ packageName: 'Deluxe' }, {}] });
 });

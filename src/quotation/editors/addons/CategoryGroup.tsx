@@ -42,6 +42,7 @@ export function CategoryGroup({ category, lockedHint, problem, onChange }: Categ
           icon={CATEGORY_GLYPH[category]}
           label="Category"
           value={CATEGORY_MENU_LABEL[category]}
+          valueLines={2}
           supporting={CATEGORIES[category].description}
           {...(lockedHint
             ? { trailing: <RowLeadingIcon icon="lock-outline" /> }

@@ -21,6 +21,7 @@ export function CustomerRow({ record, name, isPartner, hint, error, spokenSuffix
       icon={isPartner ? 'storefront' : 'person-outline'}
       label={label}
       value={name}
+      valueLines={2}
       placeholder="Choose a customer or partner"
       supporting={name ? kind : hint}
       error={error}

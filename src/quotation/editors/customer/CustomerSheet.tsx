@@ -65,6 +65,7 @@ function CustomerPicker({ enquirer, onPick }: { enquirer?: Enquirer; onPick: (cu
       search={{ ...field, placeholder: 'Search name, phone or email' }}
       above={create && <PickerRow icon="person-add-outline" title="New customer" onPress={() => setIsCreating(true)} />}
       read={read}
+      failure={{ retry: 'button' }}
       empty={customers.length === 0 && (term ? noMatch : 'No customers yet.')}
     >
       {customers.map((customer) => (

@@ -1,3 +1,5 @@
+import { isEmailAddress } from '@/core/contact/emailAddresses';
+
 type Field =
   | 'customerType'
   | 'firstName'
@@ -15,7 +17,6 @@ type Field =
 export type QuickCustomerForm = Partial<Record<Field, string>>;
 
 const PHONE_RE = /^\+?[1-9]\d{6,14}$/;
-export const EMAIL_RE = /^[\w.-]+@([\w-]+\.)+[\w-]{2,}$/;
 export const WEBSITE_RE = /^(https?:\/\/)?([\w-]+\.)+[\w-]+(\/.*)?$/i;
 
 const trimmed = (form: QuickCustomerForm): QuickCustomerForm =>
@@ -33,7 +34,7 @@ export function validateQuickCustomer(form: QuickCustomerForm): Partial<Record<F
     firstName: !isBusiness && !firstName && 'Enter a first name.',
     lastName: !isBusiness && !lastName && 'Enter a last name.',
     mobile: mobile ? !PHONE_RE.test(mobile) && ' ' : 'A phone number is required.',
-    email: email && !EMAIL_RE.test(email) && 'That is not a valid email address.',
+    email: email && !isEmailAddress(email) && 'That is not a valid email address.',
     website: isBusiness && website && !WEBSITE_RE.test(website) && 'That is not a valid website address.',
   });
 }
@@ -70,11 +71,10 @@ export function formFromSearch(search: string, enquirer?: Enquirer): QuickCustom
     const { name, phone, email } = enquirer;
     return { customerType: 'b2c', ...splitName(name), mobile: phone.replace(/[^\d+]/g, ''), email };
   }
-  const { firstName, lastName } = splitName(text);
-  return {
-    customerType: 'b2c',
-    firstName: /\d/.test(firstName) ? '' : firstName,
-    lastName,
-    mobile: /^\+?\d{7,}$/.test(text) ? text : '',
-  };
+  const blank = { customerType: 'b2c', firstName: '', lastName: '', mobile: '' };
+  if (text.includes('@')) return { ...blank, email: text };
+  // Part of a number is nobody's name either.
+  if (/^[+(]?\d[\d\s().-]*$/.test(text))
+    return { ...blank, mobile: text.length < 7 ? '' : text.replace(/[^\d+]/g, '') };
+  return { ...blank, ...splitName(text) };
 }

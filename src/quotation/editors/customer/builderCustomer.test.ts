@@ -12,7 +12,8 @@ test.each([
   ['mirrors the customer before', asha, 'Asha Menon', ravi, 'Ravi Rao'],
   ['mirrors a person whom a business replaces', asha, 'Asha Menon', firm, ''],
   ['was typed', asha, 'Kiran Menon', ravi, undefined],
-  ['is the guest of a business', firm, 'Orbit Tours', ravi, undefined],
+  ['is the guest of a business', firm, 'John Smith', { ...firm, id: 'g', name: 'Sun Tours' }, undefined],
+  ['is the guest of a business whom a person replaces', firm, 'John Smith', ravi, 'Ravi Rao'],
 ])('choosing a customer when the lead traveller %s', (_case, customer, name, chosen, becomes) => {
   const draft = { customer, leadTraveller: { ...blankDraft().leadTraveller, name } };
   expect(withCustomer(draft, chosen).leadTraveller?.name).toBe(becomes);
@@ -35,7 +36,7 @@ test('an enquiry gives only the dates and the party that it is sure of', () => {
 test.each([
   [{}, []],
   [{ mobile: '0919800000001' }, ['mobile']],
-  [{ mobile: '123456', email: 'a+b@example.com' }, ['mobile', 'email']],
+  [{ mobile: '123456', email: 'a.example.com' }, ['mobile', 'email']],
   [{ firstName: ' ', lastName: undefined, website: 'no dot' }, ['firstName', 'lastName']],
   [{ customerType: 'b2b', website: 'no dot' }, ['companyName', 'website']],
 ])('a quick customer with %j fails on %j', (fields, failed) => {
@@ -58,11 +59,12 @@ test('only the fields of the chosen kind are sent', () => {
 });
 
 test.each([
-  [' Asha  K Menon', 'Asha', 'K Menon', ''],
-  ['+919800000001', '', '', '+919800000001'],
-  ['980000', '', '', ''],
-])('the search "%s" starts the new customer', (search, firstName, lastName, mobile) => {
-  expect(formFromSearch(search)).toMatchObject({ firstName, lastName, mobile });
+  [' Asha  K Menon', { firstName: 'Asha', lastName: 'K Menon' }],
+  ['+91 98000-00001', { mobile: '+919800000001' }],
+  ['980 00', {}],
+  ['asha.menon@mail.example', { email: 'asha.menon@mail.example' }],
+])('the search "%s" starts the new customer', (search, known) => {
+  expect(formFromSearch(search)).toEqual({ customerType: 'b2c', firstName: '', lastName: '', mobile: '', ...known });
 });
 
 test('the enquirer starts the new customer, unless somebody else was searched for', () => {

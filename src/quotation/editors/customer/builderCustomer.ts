@@ -19,12 +19,16 @@ export const draftCustomer = (customer: Customer): DraftCustomer => ({
 const leadTravellerFor = ({ type, name, email, mobile }: DraftCustomer): QuotationDraft['leadTraveller'] =>
   type === 'b2b' ? { name: '', email: '', phone: '' } : { name, email: email ?? '', phone: mobile ?? '' };
 
-/** A lead traveller who is missing, or only mirrors the customer before, follows; one that was typed stays. */
+/**
+ * A lead traveller who is missing, or only mirrors the customer before, follows. So does a partner's client once the
+ * trip is for a person, as nothing would show that name any more. Any other stays.
+ */
 export function withCustomer(
   { leadTraveller: { name }, customer: before }: Pick<QuotationDraft, 'leadTraveller' | 'customer'>,
   customer: DraftCustomer,
 ): Partial<QuotationDraft> {
-  const follows = name.trim() === '' || (before !== null && name === leadTravellerFor(before).name);
+  const isPartnersClient = before?.type === 'b2b' && customer.type === 'b2c';
+  const follows = name.trim() === '' || isPartnersClient || (before !== null && name === leadTravellerFor(before).name);
   return follows ? { customer, leadTraveller: leadTravellerFor(customer) } : { customer };
 }
 

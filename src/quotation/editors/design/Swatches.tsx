@@ -52,8 +52,8 @@ function Swatch({ colour, selected, onPress }: { colour: PageColour; selected: b
         )}
       </View>
       <Text
-        numberOfLines={1}
-        className={`type-body-sm ${selected ? 'font-semibold text-on-surface' : 'text-on-surface-variant'}`}
+        numberOfLines={2}
+        className={`type-body-sm text-center ${selected ? 'font-semibold text-on-surface' : 'text-on-surface-variant'}`}
       >
         {label}
       </Text>

@@ -5,7 +5,7 @@ import type { TagValues } from '@/quotation/settings/tags/tagValues';
 import { AssistChip } from '@/ui/fields/AssistChip';
 
 import { Caption } from './Caption';
-import { TagSheet } from './TagSheet';
+import { TagSheet, type TagSheetProps } from './TagSheet';
 
 interface Reading {
   caption: string;
@@ -19,6 +19,7 @@ interface Reading {
 
 export interface TagChipsProps {
   previews: TagValues;
+  filledWith: TagSheetProps['filledWith'];
   onInsert: (id: string) => void;
   /** How the text reads with its tags filled in. Left out, there is no such preview. */
   reading?: Reading;
@@ -27,7 +28,7 @@ export interface TagChipsProps {
 }
 
 /** Under a text with merge tags: the way to the tag sheet, and to the text as its reader gets it. */
-export function TagChips({ previews, onInsert, reading, children }: TagChipsProps) {
+export function TagChips({ previews, filledWith, onInsert, reading, children }: TagChipsProps) {
   const [picking, setPicking] = useState(false);
   const [previewing, setPreviewing] = useState(false);
   const isReadable = !!(reading?.heading || reading?.text);
@@ -51,7 +52,7 @@ export function TagChips({ previews, onInsert, reading, children }: TagChipsProp
         {children}
       </View>
       {reading && previewing && isReadable && <ReadingPanel {...reading} />}
-      {picking && <TagSheet previews={previews} onPick={onInsert} onClose={() => setPicking(false)} />}
+      {picking && <TagSheet {...{ previews, filledWith }} onPick={onInsert} onClose={() => setPicking(false)} />}
     </>
   );
 }

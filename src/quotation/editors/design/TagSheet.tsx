@@ -10,6 +10,8 @@ import { Sheet } from '@/ui/sheet/Sheet';
 
 export interface TagSheetProps {
   previews: TagValues;
+  /** What takes a tag's place, and when: "the quotation’s own details when the PDF is made". */
+  filledWith: string;
   /** With the tag's id, without braces. */
   onPick: (id: string) => void;
   onClose: () => void;
@@ -17,14 +19,13 @@ export interface TagSheetProps {
 
 const GROUPS = groupTags();
 
-export function TagSheet({ previews, onPick, onClose }: TagSheetProps) {
+export function TagSheet({ previews, filledWith, onPick, onClose }: TagSheetProps) {
   const { primaryStrong } = useTheme();
   return (
     <Sheet visible title="Insert a merge tag" onClose={onClose}>
       <View className="gap-1">
         <Text className="type-body-md text-on-surface-variant">
-          A tag is replaced with the quotation’s own details when the PDF is made, so the message stays right when they
-          change.
+          {`A tag is replaced with ${filledWith}, so the message stays right when they change.`}
         </Text>
         {GROUPS.map(({ key, label: heading, tags }) => (
           <View key={key}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
@@ -28,7 +28,7 @@ export interface LookupSheetProps {
 export function LookupSheet(props: LookupSheetProps) {
   const { title, placeholder, initialQuery = '', currentCode, search, typedLabel, emptyHint } = props;
   const { onPick, onTyped, onClose } = props;
-  const { primaryStrong } = useTheme();
+  const { primaryStrong, onSurfaceVariant } = useTheme();
   const [text, setText] = useState(initialQuery);
   const query = text.trim();
   const options = query ? search(query) : [];
@@ -46,8 +46,13 @@ export function LookupSheet(props: LookupSheetProps) {
             <PickerRow
               key={option.key}
               role="radio"
-              leading={<CodeTile code={option.code} />}
+              leading={
+                <Tile>
+                  <Text className="type-title-sm font-bold text-on-surface">{option.code}</Text>
+                </Tile>
+              }
               title={option.title}
+              titleLines={2}
               detail={option.detail}
               a11yLabel={joined([option.code, option.title, option.detail])}
               selected={option.code === currentCode}
@@ -61,7 +66,11 @@ export function LookupSheet(props: LookupSheetProps) {
         </View>
         {!!query && !isKnown && (
           <PickerRow
-            icon="create-outline"
+            leading={
+              <Tile>
+                <Icon name="create-outline" size={20} color={onSurfaceVariant} />
+              </Tile>
+            }
             title={typedLabel(query)}
             detail={options.length > 0 ? 'Not in the list above' : 'Not in the list — kept as you typed it'}
             onPress={() => {
@@ -75,8 +84,8 @@ export function LookupSheet(props: LookupSheetProps) {
   );
 }
 
-const CodeTile = ({ code }: { code: string }) => (
+const Tile = ({ children }: { children: ReactNode }) => (
   <View className="min-h-10 min-w-13 items-center justify-center rounded-xl bg-surface-container-high px-1">
-    <Text className="type-title-sm font-bold text-on-surface">{code}</Text>
+    {children}
   </View>
 );

@@ -48,6 +48,7 @@ export function WelcomeSection(props: WelcomeSectionProps) {
   const { noun, reader } = SUBJECT_WORDS[subject];
   const [greetingInput, insertInGreeting] = useTaggedText(greeting, GREETING_MAX, onGreeting);
   const [welcomeInput, insertInWelcome] = useTaggedText(welcome, WELCOME_MAX, onWelcome);
+  const filledWith = `the ${noun}’s own details when the page is opened`;
   const heading = readGreeting(greeting, previews);
   const text = welcome.trim() && readTags(welcome, previews);
   return (
@@ -58,7 +59,7 @@ export function WelcomeSection(props: WelcomeSectionProps) {
     >
       <View className="gap-2">
         <TextField label="Greeting line" helper={greetingLine(greeting, heading, noun)} {...greetingInput} />
-        <TagChips previews={previews} onInsert={insertInGreeting} />
+        <TagChips {...{ previews, filledWith }} onInsert={insertInGreeting} />
       </View>
       <View className="gap-2">
         <Caption text="Message" />
@@ -72,7 +73,7 @@ export function WelcomeSection(props: WelcomeSectionProps) {
         {inheritedFormatting && <Note icon="information-circle-outline" text={WORDS[subject].formatting} />}
       </View>
       <TagChips
-        previews={previews}
+        {...{ previews, filledWith }}
         onInsert={insertInWelcome}
         reading={{ caption: 'On the Overview', spoken: `The welcome as your ${reader} reads it`, noun, heading, text }}
       />

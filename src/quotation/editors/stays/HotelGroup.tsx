@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { joined } from '@/core/text/joined';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { InputRow } from '@/ui/rows/InputRow';
+import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { RowPanel } from '@/ui/rows/RowPanel';
 import { ValueRow } from '@/ui/rows/ValueRow';
@@ -15,6 +16,8 @@ export interface HotelGroupProps {
   destinations: readonly string[];
   /** Saving was tried: a missing name is now an error. */
   wasTried: boolean;
+  /** Why no other hotel can be chosen, where that is so. */
+  fixed?: string | false;
   onChange: (fields: { hotelName: string } | { city: string }) => void;
   onSearch: () => void;
   onStars: () => void;
@@ -23,7 +26,8 @@ export interface HotelGroupProps {
 
 /** Which hotel a stay is in: one of the catalogue, or one typed by hand. */
 export function HotelGroup(props: HotelGroupProps) {
-  const { isCatalogue, name, city, stars, destinations, wasTried, onChange, onSearch, onStars, onSwitchMode } = props;
+  const { isCatalogue, name, city, stars, destinations, wasTried, fixed } = props;
+  const { onChange, onSearch, onStars, onSwitchMode } = props;
   const isMissing = wasTried && !name.trim();
 
   if (isCatalogue)
@@ -37,9 +41,13 @@ export function HotelGroup(props: HotelGroupProps) {
           placeholder="Search your hotel catalogue"
           supporting={name && joined([stars && `${stars}-star`, city], ' · ')}
           error={isMissing ? 'Choose the hotel.' : null}
-          onPress={onSearch}
+          onPress={fixed ? undefined : onSearch}
         />
-        <ActionRow icon="edit-note" label="Not in your catalogue? Enter it by hand" onPress={onSwitchMode} />
+        {fixed ? (
+          <NoticeRow icon="lock-outline" text={fixed} />
+        ) : (
+          <ActionRow icon="edit-note" label="Not in your catalogue? Enter it by hand" onPress={onSwitchMode} />
+        )}
       </RowGroup>
     );
 
@@ -70,7 +78,11 @@ export function HotelGroup(props: HotelGroupProps) {
         )}
       </View>
       <ValueRow icon="star-outline" label="Star rating" value={stars ? `${stars}-star` : 'Unrated'} onPress={onStars} />
-      <ActionRow icon="search" label="Pick it from your catalogue instead" onPress={onSwitchMode} />
+      {fixed ? (
+        <NoticeRow icon="lock-outline" text={fixed} />
+      ) : (
+        <ActionRow icon="search" label="Pick it from your catalogue instead" onPress={onSwitchMode} />
+      )}
     </RowGroup>
   );
 }

@@ -14,7 +14,8 @@ import { type HotelFacts, hotelDetails, hotelStatus } from './hotelRowTexts';
 export interface HotelRowProps extends HotelFacts {
   /** The nights and the dates. */
   when: string;
-  isUndated?: boolean;
+  /** There are none yet, or they lie outside the trip. */
+  needsDates?: boolean;
   /** A check of the whole record found something in this stay. */
   isFlagged?: boolean;
   uri: string | undefined;
@@ -22,7 +23,7 @@ export interface HotelRowProps extends HotelFacts {
   onPress: () => void;
 }
 
-export function HotelRow({ when, isUndated, isFlagged, uri, currency, onPress, ...facts }: HotelRowProps) {
+export function HotelRow({ when, needsDates, isFlagged, uri, currency, onPress, ...facts }: HotelRowProps) {
   const { warning, onPrimaryContainer } = useTheme();
   const lines = useTextLines(1);
   const { name, stars, issues, sell } = facts;
@@ -48,30 +49,30 @@ export function HotelRow({ when, isUndated, isFlagged, uri, currency, onPress, .
         </View>
       )}
       <View className="min-w-0 flex-1 gap-0.5">
-        <Text numberOfLines={2 * lines} className={`type-body-sm ${TONE_TEXT[isUndated ? 'warning' : 'muted']}`}>
+        <Text numberOfLines={2 * lines} className={`type-body-sm ${TONE_TEXT[needsDates ? 'warning' : 'muted']}`}>
           {typeset(when)}
         </Text>
-        <View className="flex-row items-center gap-1">
-          {(isFlagged || issues > 0) && <MaterialIcon name="warning-amber" size={16} color={warning} />}
-          <Text
-            numberOfLines={2 * lines}
-            className={`type-title-md shrink ${name ? 'text-on-surface' : 'text-placeholder'}`}
-          >
-            {title}
-          </Text>
-          {!!stars && (
-            <View className="flex-row items-center">
-              <Text className="type-label-md text-on-surface-variant">{stars}</Text>
-              <MaterialIcon name="star" size={14} color={warning} />
-            </View>
-          )}
-        </View>
         <RowBody trailing={<Text className="type-title-sm text-on-surface">{price || '—'}</Text>}>
-          <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
-            {typeset(details)}
-          </Text>
-          {status && <Text className={`type-body-sm ${TONE_TEXT[status.tone]}`}>{typeset(status.text)}</Text>}
+          <View className="flex-row items-center gap-1">
+            {(isFlagged || issues > 0) && <MaterialIcon name="warning-amber" size={16} color={warning} />}
+            <Text
+              numberOfLines={2 * lines}
+              className={`type-title-md shrink ${name ? 'text-on-surface' : 'text-placeholder'}`}
+            >
+              {title}
+              {!!stars && (
+                <Text className="type-label-md text-on-surface-variant">
+                  {`\u00a0\u00a0${stars}`}
+                  <Text className="text-warning">★</Text>
+                </Text>
+              )}
+            </Text>
+          </View>
         </RowBody>
+        <Text numberOfLines={2 * lines} className="type-body-md text-on-surface-variant">
+          {typeset(details)}
+        </Text>
+        {status && <Text className={`type-body-sm ${TONE_TEXT[status.tone]}`}>{typeset(status.text)}</Text>}
       </View>
     </Pressable>
   );

@@ -5,6 +5,7 @@ import { plural } from '@/core/text/plural';
 import { mealPlanSummary } from '@/models/stays/hotelIssues';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { StaleRates } from '@/models/stays/rooms/staleRates';
+import { marginPercent, pctText } from '@/quotation/pricing/margins';
 import { signedMargin, type TonedText } from '../price/marginTexts';
 
 type CountedRoom = Pick<RoomLine, 'mealPlan' | 'roomCount'>;
@@ -38,7 +39,7 @@ export function hotelDetails({ city, rooms, isByHand }: HotelFacts): string {
   return joined([city, count, mealPlanSummary({ rooms }), isByHand && 'entered by hand'], ' · ');
 }
 
-/** A hotel's margin is told as a share of its cost: "15.0", "-5.0". */
+/** "15.0", "-5.0". */
 export function percentOnCost(cost: number, sell: number): string {
   return (((sell - cost) / cost) * 100).toFixed(1);
 }
@@ -48,7 +49,7 @@ export function hotelStatus(facts: HotelFacts, currency: string): TonedText | nu
   if (issues > 0) return { text: `${plural(issues, 'thing')} to check`, tone: 'warning' };
   if (stale) return { text: STALE_RATES[stale], tone: 'warning' };
   if (cost <= 0 || sell <= 0) return null;
-  return signedMargin(round2(sell - cost), currency, ` margin (${percentOnCost(cost, sell)}%)`);
+  return signedMargin(round2(sell - cost), currency, ` margin (${pctText(marginPercent(sell, cost) ?? 0)})`);
 }
 
 /** Null for a stay without a picture. */

@@ -20,7 +20,9 @@ export interface DestinationsRowProps {
 export function DestinationsRow({ caption, destinations, onChange, ignoreCase = false, known }: DestinationsRowProps) {
   const [typed, setTyped] = useState('');
   const isEmpty = destinations.length === 0;
-  const suggestions = destinationSuggestions(known ?? [], destinations, typed);
+  // Places that come later would push down the row that a finger is on its way to: they wait for the field's first tap.
+  const [offers, setOffers] = useState(known !== undefined);
+  const suggestions = offers ? destinationSuggestions(known ?? [], destinations, typed) : [];
 
   const add = (places: string[], rest = '') => {
     const all = withDestinations(destinations, places, ignoreCase);
@@ -42,6 +44,7 @@ export function DestinationsRow({ caption, destinations, onChange, ignoreCase = 
         const { finished, rest } = splitTyped(text);
         add(finished, rest);
       }}
+      onFocus={() => setOffers(true)}
       onSubmitEditing={() => add([typed])}
       onBlur={() => typed.trim() && add([typed])}
       onRemove={onChange}

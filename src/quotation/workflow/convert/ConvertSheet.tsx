@@ -6,7 +6,7 @@ import { FieldButton } from '@/ui/fields/FieldButton';
 import { TextField } from '@/ui/fields/TextField';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { quotationMoney } from '../../data/quotationMoney';
-import { useQuotation } from '../../data/quotationQueries';
+import { useSettledQuotation } from '../../data/useSettledQuotation';
 import { QuotationPending } from '../QuotationPending';
 import { AcceptanceSections } from './AcceptanceSections';
 import { ChecksSection } from './ChecksSection';
@@ -22,8 +22,8 @@ const CONVERT = { title: 'Convert to Booking', label: 'Convert to Booking', load
 
 /** Makes a booking of a quotation; of one that is still with the customer it records the acceptance in the same write. */
 export function ConvertSheet({ quotationId, onClose }: { quotationId: string; onClose: () => void }) {
-  const { data, error, isPending } = useQuotation(quotationId);
-  const quotation = data?.quotation;
+  const read = useSettledQuotation(quotationId);
+  const quotation = read.detail?.quotation;
   const { act, form, change, checks, isChecking, created, convert, openBooking } = useConversion(
     quotationId,
     quotation,
@@ -48,7 +48,7 @@ export function ConvertSheet({ quotationId, onClose }: { quotationId: string; on
   if (!quotation || !form) {
     return (
       <ActSheet act={act} title={CONVERT.title} closeLabel="Close" onClose={onClose}>
-        <QuotationPending isPending={isPending} error={error} />
+        <QuotationPending {...read} />
       </ActSheet>
     );
   }
@@ -66,7 +66,7 @@ export function ConvertSheet({ quotationId, onClose }: { quotationId: string; on
       primary={{ ...button, disabled: blockReason !== null, onPress: convert }}
     >
       <StatusWarning quotation={quotation} />
-      <QuotationSummary quotation={quotation} />
+      <QuotationSummary quotation={quotation} packageId={isSent ? null : form.packageId} />
       {(!!checks || isChecking) && <ChecksSection {...editing} checks={checks} />}
       {isSent && <AcceptanceSections {...editing} disabled={act.busy} />}
       <BookingDetails {...editing} />

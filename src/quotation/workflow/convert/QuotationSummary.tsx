@@ -8,9 +8,11 @@ import { Fact } from '@/ui/detail/Fact';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 
 import type { QuotationRecord } from '../../data/QuotationRecord';
+import { packageName } from '../../data/quotationPackages';
 import { quotationStage } from '../../data/quotationStage';
 import { quotationParty, quotationTitle, travellerTotal } from '../../data/quotationTexts';
 import { STAGE } from '../../data/quotationVocabulary';
+import { type PackageId, packageWithId } from '../acceptanceRules';
 
 /** "3 pax (2A 1C)". */
 function paxLine(quotation: QuotationRecord): string {
@@ -19,8 +21,15 @@ function paxLine(quotation: QuotationRecord): string {
   return `${travellerTotal(quotation)} pax${groups && ` (${groups})`}`;
 }
 
-export function QuotationSummary({ quotation }: { quotation: QuotationRecord }) {
-  const { metadata, tripDetails } = quotation;
+export interface QuotationSummaryProps {
+  quotation: QuotationRecord;
+  /** The package that is booked, where the sheet doesn't ask for it. */
+  packageId: PackageId | null;
+}
+
+export function QuotationSummary({ quotation, packageId }: QuotationSummaryProps) {
+  const { metadata, tripDetails, packageOptions } = quotation;
+  const booked = packageWithId(quotation, packageId);
   const { label, tone } = STAGE[quotationStage(quotation)];
   const dates = formatRange(tripDetails?.startDate, tripDetails?.endDate);
   return (
@@ -33,6 +42,11 @@ export function QuotationSummary({ quotation }: { quotation: QuotationRecord }) 
           </View>
           <Badge label={label.toUpperCase()} tone={tone} />
         </View>
+        <SummaryItem
+          icon="cube-outline"
+          label="Package"
+          value={booked ? packageName(booked, packageOptions?.indexOf(booked) ?? 0) : ''}
+        />
         <SummaryItem icon="person-outline" label="Customer" value={quotationParty(quotation) || 'N/A'} />
         <SummaryItem icon="calendar-outline" label="Travel Dates" value={dates || 'N/A'} />
         <SummaryItem icon="people-outline" label="Travellers" value={paxLine(quotation)} />

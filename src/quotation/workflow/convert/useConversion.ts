@@ -9,7 +9,7 @@ import type { QuotationRecord } from '../../data/QuotationRecord';
 import { usePreflight } from '../../data/quotationQueries';
 import { useConvert } from '../../data/quotationWrites';
 import { buildConversionPayload } from './buildConversionPayload';
-import { CHECKS_ANEW, type ConvertForm, startConvertForm } from './ConvertForm';
+import { CHECKS_ANEW, type ConvertForm, forPackage, startConvertForm } from './ConvertForm';
 import { moneyProblem, refusedChecks } from './conversionRules';
 
 /** A booking that was made while some of the steps after it failed. */
@@ -25,6 +25,9 @@ export function useConversion(quotationId: string, quotation: QuotationRecord | 
   const [created, setCreated] = useState<CreatedBooking | null>(null);
   const change = (changes: Partial<ConvertForm>) => setForm((now) => now && { ...now, ...changes });
   if (quotation && !form) setForm(startConvertForm(quotation));
+  // The customer may accept on their own page while the sheet is open.
+  const agreed = quotation?.status === 'accepted' && quotation.selectedPackageId;
+  if (agreed && form && form.packageId !== agreed) change(forPackage(quotation, agreed));
 
   const packageId = form?.packageId ?? null;
   const preflight = usePreflight(quotationId, packageId, packageId !== null && !created, quotation?.status === 'sent');

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import type { CostFx } from '@/models/stays/rates/resolveRateFx';
@@ -9,12 +10,16 @@ export interface ContractCurrencyProps {
   selection: Pick<CatalogueSelection, 'rateFx' | 'rateCurrency'>;
   baseCurrency: string;
   costFx: CostFx;
+  subject: 'quotation' | 'booking';
+  /** The way to add a room by hand instead. */
+  byHand: ReactNode;
   /** Left out where the record has no purchase currency. */
   onSetPurchaseRate?: (currency: string, rate: string) => void;
 }
 
 /** How a rate card in another currency is converted, or why it can't be. */
-export function ContractCurrency({ selection, baseCurrency, costFx, onSetPurchaseRate }: ContractCurrencyProps) {
+export function ContractCurrency(props: ContractCurrencyProps) {
+  const { selection, baseCurrency, costFx, subject, byHand, onSetPurchaseRate } = props;
   const { errorContainer } = useTheme();
   const { status, factor } = selection.rateFx;
   const currency = selection.rateCurrency ?? '';
@@ -29,11 +34,15 @@ export function ContractCurrency({ selection, baseCurrency, costFx, onSetPurchas
   const notice = {
     tone: 'error',
     icon: 'swap-horizontal',
-    title: `This property contracts in ${currency}, which this quotation cannot convert`,
+    title: `This property contracts in ${currency}, which this ${subject} cannot convert`,
   } as const;
   const asStated = `The rates below are in ${currency}, as the contract states them.`;
   if (!onSetPurchaseRate)
-    return <Notice {...notice} detail={`${asStated} Add the room by hand at its ${baseCurrency} rate instead.`} />;
+    return (
+      <Notice {...notice} detail={`${asStated} Add the room by hand at its ${baseCurrency} rate instead.`}>
+        {byHand}
+      </Notice>
+    );
   if (buysInAnother(costFx.costCurrency, baseCurrency, currency))
     return (
       <Notice

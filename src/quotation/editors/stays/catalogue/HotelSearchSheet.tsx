@@ -79,6 +79,7 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
               title={hotel.name ?? ''}
               titleLines={2}
               detail={joined(facts, ' · ')}
+              detailLines={2}
               a11yLabel={joined([hotel.name, ...facts])}
               selected={hotel._id === currentId}
               trailing={<Offer hotel={hotel} baseCurrency={baseCurrency} />}
@@ -99,11 +100,11 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
 function Offer({ hotel, baseCurrency }: { hotel: CatalogueHotel; baseCurrency: string }) {
   const [types, price] = [toNum(hotel.roomCount), toNum(hotel.minRoomPrice)];
   return (
-    <View className="max-w-24 items-end">
+    <View className="max-w-28 items-end">
       {types > 0 && <Text className="type-body-sm text-right text-caption">{plural(types, 'room type')}</Text>}
       {price > 0 && (
         <Text className="type-body-sm text-right text-on-surface-variant">
-          {`net from ${formatMoney(price, hotel.currency || baseCurrency)}`}
+          {`net from\n${formatMoney(price, hotel.currency || baseCurrency)}`}
         </Text>
       )}
     </View>

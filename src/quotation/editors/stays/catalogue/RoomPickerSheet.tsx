@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
@@ -26,7 +26,7 @@ import { PickedPrice, rateText } from './PickedPrice';
 
 export type PickerStay = Pick<HotelStay, 'hotelId' | 'hotelName' | 'fromNight' | 'nights' | 'defaultPricing'>;
 
-export interface RoomPickerSheetProps extends Omit<ContractCurrencyProps, 'selection'> {
+export interface RoomPickerSheetProps extends Omit<ContractCurrencyProps, 'selection' | 'byHand'> {
   hotel: PickerStay;
   /** The day of the trip's first night; empty while it has none. */
   startDate: CalendarDayKey;
@@ -34,12 +34,25 @@ export interface RoomPickerSheetProps extends Omit<ContractCurrencyProps, 'selec
   markupPercentage: number;
   /** The line is priced for one person where its rate is per person: whoever seats the party works out its totals. */
   onAdd: (room: RoomLine, extra: Pick<HotelStay, 'cancellationSchedule'>) => void;
+  /** For a room that the rate card can't price. The picker closes. */
+  onByHand: () => void;
   onClose: () => void;
 }
 
 /** Adds a room to a catalogue hotel's stay, priced from the rate card for the stay's own dates. */
 export function RoomPickerSheet(props: RoomPickerSheetProps) {
-  const { hotel, startDate, baseCurrency, costFx, markupPercentage, onAdd, onSetPurchaseRate, onClose } = props;
+  const {
+    hotel,
+    startDate,
+    baseCurrency,
+    costFx,
+    markupPercentage,
+    subject,
+    onSetPurchaseRate,
+    onAdd,
+    onByHand,
+    onClose,
+  } = props;
   const stayNights = stayNightsOf(hotel);
   const [chosenRoom, setChosenRoom] = useState('');
   const [chosenPlan, setChosenPlan] = useState('');
@@ -66,6 +79,16 @@ export function RoomPickerSheet(props: RoomPickerSheetProps) {
     onAdd(line, cancellationSchedule ? { cancellationSchedule } : {});
     onClose();
   };
+  const byHand = (
+    <Button
+      variant="outlined"
+      label="Add the room by hand"
+      onPress={() => {
+        onByHand();
+        onClose();
+      }}
+    />
+  );
   const isReady = !!startDate && rooms.length > 0;
 
   return (
@@ -78,12 +101,12 @@ export function RoomPickerSheet(props: RoomPickerSheetProps) {
       {isReady ? (
         <RoomTypes rooms={rooms} roomId={roomId} onPick={setChosenRoom} />
       ) : (
-        <NoRoomTypes isDated={!!startDate} types={types} />
+        <NoRoomTypes {...{ types, byHand }} isDated={!!startDate} />
       )}
       {isReady && !card.data && <NoRateCard card={card} nights={hotel.nights} />}
       {isReady && card.data && (
         <>
-          <ContractCurrency {...{ selection, baseCurrency, costFx, onSetPurchaseRate }} />
+          <ContractCurrency {...{ selection, baseCurrency, costFx, subject, byHand, onSetPurchaseRate }} />
           {!!selection.contractWarning && (
             <Notice tone="warning" icon="calendar-outline" title={selection.contractWarning} />
           )}
@@ -105,8 +128,10 @@ export function RoomPickerSheet(props: RoomPickerSheetProps) {
                 tone="warning"
                 icon="warning-outline"
                 title="No meal plan on this room is priced for these dates"
-                detail="Adding it would put a free stay on the quotation. Price it in the catalogue, or add the room by hand."
-              />
+                detail={`Adding it would put a free stay on the ${subject}. Price it in the catalogue, or add the room by hand.`}
+              >
+                {byHand}
+              </Notice>
             )}
           </SheetField>
           <SheetField label="Rooms and nights">
@@ -181,7 +206,7 @@ function Reading({ text, size }: { text: string; size: 'small' | 'large' }) {
   );
 }
 
-function NoRoomTypes({ isDated, types }: { isDated: boolean; types: Read }) {
+function NoRoomTypes({ isDated, types, byHand }: { isDated: boolean; types: Read; byHand: ReactNode }) {
   if (!isDated)
     return (
       <Notice
@@ -199,7 +224,9 @@ function NoRoomTypes({ isDated, types }: { isDated: boolean; types: Read }) {
       icon="bed-outline"
       title="This property has no room types on file"
       detail="Add them in the hotel catalogue on the web and they arrive here with their rates, or close this and add a room by hand."
-    />
+    >
+      {byHand}
+    </Notice>
   );
 }
 

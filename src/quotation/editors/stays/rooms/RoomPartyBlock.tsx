@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import type { PartyCounts } from '@/models/line/PartyCounts';
+import { toNumber } from '@/core/money/toNumber';
+import { ASSUMED_CHILD_AGE, type PartyCounts } from '@/models/line/PartyCounts';
 import type { RoomParty } from '@/models/line/splitParty';
 import { Stepper } from '@/ui/editor/Stepper';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -19,6 +20,9 @@ const KINDS = [
   ['infants', 'Infants', 'Under 2'],
 ] as const;
 
+const agesOf = (party: RoomPartyBlockProps['party']) =>
+  Array.from({ length: Number(party?.children) || 0 }, (_, child) => toNumber(party?.childAges?.[child]));
+
 export const RoomPartyBlock = ({ party, hint, note, onCount, onAge }: RoomPartyBlockProps) => (
   <SheetField label="Who sleeps here" hint={hint}>
     <View>
@@ -32,15 +36,15 @@ export const RoomPartyBlock = ({ party, hint, note, onCount, onAge }: RoomPartyB
           onChange={(count) => onCount(kind, count)}
         />
       ))}
-      {party?.childAges?.map((age, child) => (
+      {agesOf(party).map((age, child) => (
         <Stepper
           // biome-ignore lint/suspicious/noArrayIndexKey: a child is known by its place.
           key={child}
           label={`Age of child ${child + 1}`}
           max={17}
-          value={Number(age) || 0}
-          format={(years) => `${years} yr`}
-          onChange={(years) => onAge(child, years)}
+          value={age ?? ASSUMED_CHILD_AGE}
+          format={(years) => (age === null ? 'Not set' : `${years} yr`)}
+          onChange={(years) => onAge(child, age === null ? ASSUMED_CHILD_AGE : years)}
         />
       ))}
     </View>

@@ -13,12 +13,14 @@ export interface RoomTypeBlockProps {
   count: number;
   /** Of a room whose type is the rate card's. */
   fixed?: { hint: string; tag?: string } | false;
+  /** The rate is for a person, and so for the same party in each room. */
+  perPerson: boolean;
   wasTried: boolean;
   onType: (type: string) => void;
   onCount: (count: number) => void;
 }
 
-export const RoomTypeBlock = ({ type, count, fixed, wasTried, onType, onCount }: RoomTypeBlockProps) => (
+export const RoomTypeBlock = ({ type, count, fixed, perPerson, wasTried, onType, onCount }: RoomTypeBlockProps) => (
   <SheetField label="Room">
     {fixed ? (
       <View className="gap-0.5">
@@ -42,7 +44,7 @@ export const RoomTypeBlock = ({ type, count, fixed, wasTried, onType, onCount }:
     )}
     <Stepper
       label="Rooms"
-      hint="Of this type, with the same party in each"
+      hint={perPerson ? 'Of this type, with the same party in each' : 'The party below is shared among them.'}
       min={1}
       max={MOST_ROOMS}
       value={count}

@@ -18,6 +18,7 @@ import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SheetField } from '@/ui/sheet/SheetField';
+import { useInnerSheet } from '@/ui/sheet/useInnerSheet';
 
 import { AvailabilityNotice } from './AvailabilityNotice';
 import { LineTotal } from './LineTotal';
@@ -58,7 +59,9 @@ export interface TransportSheetProps<Line extends TransportLine> {
 export function TransportSheet<Line extends TransportLine>(props: TransportSheetProps<Line>) {
   const { isNew, currency, defaultMarkup, subject = 'quotation', onClose } = props;
   const editor = useLineEditor(props.line, props.draft, props);
-  const [picker, setPicker] = useState<'vehicle' | 'service' | null>(null);
+  const { inner, openInner, closeInner } = useInnerSheet<'vehicle' | 'service'>(
+    isNew && isFleet(props.line) ? 'vehicle' : null,
+  );
   const [refusals, setRefusals] = useState(0);
   /** A save that waits for the price of the trip's dates, and what follows it. */
   const [waiting, setWaiting] = useState<{ next?: (saved: Line) => void } | null>(null);
@@ -133,13 +136,13 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
           <VehicleBlock
             editor={editor}
             isMissing={refusals > 0 && needsVehicle(line)}
-            onSearch={() => setPicker('vehicle')}
+            onSearch={() => openInner('vehicle')}
           />
         ) : (
           <TransferBlock editor={editor} />
         )}
         <RouteBlock editor={editor} />
-        <PricingBlock {...{ editor, currency, defaultMarkup }} onChooseService={() => setPicker('service')} />
+        <PricingBlock {...{ editor, currency, defaultMarkup }} onChooseService={() => openInner('service')} />
         {editor.hasDriver && <SupplierExtras editor={editor} currency={currency} />}
         {availability && <AvailabilityNotice {...availability} />}
         {editor.cardFailed && (
@@ -165,17 +168,17 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
           </>
         )}
       </Sheet>
-      {picker === 'vehicle' && (
+      {inner === 'vehicle' && (
         <VehicleSearchSheet
           currentId={line.vehicleId}
           baseCurrency={currency}
           party={party}
           onPick={editor.pickVehicle}
           onManual={editor.enterByHand}
-          onClose={() => setPicker(null)}
+          onClose={closeInner}
         />
       )}
-      {picker === 'service' && card && (
+      {inner === 'service' && card && (
         <OptionSheet
           title="Choose a service"
           value={line.serviceId}
@@ -185,7 +188,7 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
             detail: serviceDetail(service, currency),
           }))}
           onPick={editor.pickService}
-          onClose={() => setPicker(null)}
+          onClose={closeInner}
         />
       )}
     </>

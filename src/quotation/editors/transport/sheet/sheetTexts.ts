@@ -28,7 +28,7 @@ export function descriptionExample({ mode }: TransportDetails): string {
   return mode === 'other' ? 'e.g. Other transfer' : `e.g. ${getMode(mode).label} transfer`;
 }
 
-export function seatsAndBags({ capacity, luggage }: { capacity?: number | null; luggage?: number }): string[] {
+export function seatsAndBags({ capacity, luggage }: { capacity?: number | null; luggage?: number | null }): string[] {
   return [capacity ? plural(capacity, 'seat') : '', luggage ? plural(luggage, 'bag') : ''];
 }
 

@@ -77,7 +77,7 @@ export function useLineEditor(
   const fxOf = (one: CatalogueVehicle | undefined) =>
     resolveRateFx({ rateCurrency: one?.pricing?.currency, docBaseCurrency: currency, costFx });
   const inBase = (rates: VehicleRateCard, one: CatalogueVehicle | undefined) =>
-    cardInBase(rates, fxOf(one), one?.pricing?.currency);
+    cardInBase(rates, fxOf(one), one?.pricing?.currency ?? undefined);
   const base = inBase(baseRateCard(vehicle), vehicle);
   // Only the vehicle tells which currency its prices are in.
   const card = vehicleId && vehicle ? inBase(rateCardFrom(vehicle, quote), vehicle) : null;
