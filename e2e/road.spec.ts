@@ -1,6 +1,12 @@
 import { test } from './app';
-import { controlsOf } from './controls';
-import { askHotel, confirmAndIssueVouchers, moveTripByAWeek, nameTravellers, recordDeposit } from './road/booking';
+import {
+  askHotel,
+  confirmAndIssueVouchers,
+  findBooking,
+  moveTripByAWeek,
+  nameTravellers,
+  recordDeposit,
+} from './road/booking';
 import { expectMoreToCollect, expectSaleInDecember, readDecember } from './road/dashboard';
 import { callEnquirer, captureEnquiry, expectEnquiryWon } from './road/enquiry';
 import { payInvoice, raiseAndSendInvoice } from './road/invoice';
@@ -31,7 +37,7 @@ const TO_THE_DEPOSIT = [
   ...[askHotel, recordDeposit],
 ];
 const TO_THE_END = [
-  ...[confirmAndIssueVouchers, moveTripByAWeek, nameTravellers],
+  ...[findBooking, confirmAndIssueVouchers, moveTripByAWeek, nameTravellers],
   ...[raiseAndSendInvoice, payInvoice, expectEnquiryWon],
 ];
 
@@ -52,7 +58,6 @@ for (const { timezoneId, now, isAtHome } of PHONES) {
 
       for (const step of TO_THE_DEPOSIT) await test.step(step.name, () => step(page));
       await expectMoreToCollect(page, before, 29_617);
-      await controlsOf(page).tab('Bookings').tap();
 
       for (const step of TO_THE_END) await test.step(step.name, () => step(page));
       await expectMoreToCollect(page, before, 1_680);

@@ -20,9 +20,7 @@ test('from an enquiry, a catalogue hotel with a room becomes a quotation', async
   await button(page, new RegExp(`^${SEEDED_CUSTOMERS.ordinary.name}`)).click();
   await openTab(page, 'Accommodations');
   await button(page, 'Add from your catalogue').click();
-  await button(page, 'Choose the hotel to add rooms').click();
   await button(page, /^Tea Ridge Bungalows/).click();
-  await button(page, 'Add a room from the rate card').click();
   await button(page, 'Add room').click();
   await button(page, 'Add hotel').click();
   await expect(page.getByText(/^(\d+) of \1 nights with a hotel$/)).toBeVisible();

@@ -20,7 +20,6 @@ test('the total follows a fleet cab, a copied day, its undo and an add-on from t
 
   await button('Add transport to day 2').click();
   await button('A cab from your fleet').click();
-  await button('From your fleet, Choose a vehicle').click();
   await button(/^Toyota Innova Crysta, /).click();
   await button('Service, Choose a service').click();
   await radio(/^Full-day sightseeing/).click();

@@ -45,6 +45,14 @@ export async function recordDeposit(page: Page) {
   );
 }
 
+/** It was opened from its quotation; from here on it stands open in its own tab. */
+export async function findBooking(page: Page) {
+  const { button, tab } = controlsOf(page);
+  await tab('Bookings').tap();
+  await page.getByPlaceholder('Search bookings').fill('Latha');
+  await button(/^3N Munnar, .*₹29,617 due/).tap();
+}
+
 export async function confirmAndIssueVouchers(page: Page) {
   const { button, toggle, field } = controlsOf(page);
   await button('More actions').tap();

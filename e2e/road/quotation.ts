@@ -25,9 +25,7 @@ export async function addHotel(page: Page) {
   const { button, radio } = controlsOf(page);
   await openBuilderTab(page, 'Accommodations');
   await button('Add from your catalogue').tap();
-  await button('Choose the hotel to add rooms').tap();
   await button(/^Tea Ridge Bungalows/).tap();
-  await button('Add a room from the rate card').tap();
   await radio(/^CP · /).tap();
   await expectShown(page, '31 Mar 2028 · Winter season ₹7,700 1 Apr 2028 ₹6,150 2 Apr 2028 ₹6,150');
   await button('Add room').tap();
@@ -43,7 +41,6 @@ export async function addCab(page: Page) {
   await openBuilderTab(page, 'Transportation');
   await button('Add transport to day 2').tap();
   await button('A cab from your fleet').tap();
-  await button('From your fleet, Choose a vehicle').tap();
   await button(/^Toyota Innova Crysta, /).tap();
   await button('Service, Choose a service').tap();
   await radio(/^Full-day sightseeing/).tap();

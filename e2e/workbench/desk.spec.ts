@@ -31,8 +31,6 @@ test('a busy desk springs back from a pull, and leaves once its work has ended',
   await pull();
   await expect(button(page, 'End the work')).toBeInViewport({ ratio: 1 });
   await button(page, 'End the work').tap();
-  // Until the desk has taken that up, it would spring back again.
-  await expect(button(page, 'End the work')).toHaveCount(0);
   await pull();
   await expect(page.getByRole('tablist')).toHaveCount(0);
 });

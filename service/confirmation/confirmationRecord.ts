@@ -128,7 +128,7 @@ export function confirmationRecord(c: Call, booking: SeededBooking): Confirmatio
 /** The confirmation's words, for either channel: an opening, a heading and a text for each section, and a sign-off. */
 export function confirmationWords(record: ConfirmationRecord, content: ConfirmationContent) {
   const texts: Record<string, string> = {
-    ...sectionSummaries(record, content.documents, formatMoney),
+    ...sectionSummaries(record, content, formatMoney),
     documents: askedDocuments(record, content)
       .map(({ name }) => name)
       .join(', '),

@@ -6,6 +6,7 @@ import { type Fault, newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { answerAlert, expectSnackbar, openScreen, press, type STAFF } from '@tests/openScreen';
 import { router } from '@tests/router';
+import { RefreshControl } from 'react-native';
 
 import { useSnackbar } from '@/core/snackbar/snackbar';
 
@@ -144,7 +145,9 @@ describe('vehicles', () => {
   });
 
   test('a supplier’s vehicle shows its contacts and its prices in their own currency', async () => {
-    await openVehicle(FOREIGN_VEHICLE, { faults: [{ path: '/seasonal-pricing', status: 500, body: {} }] });
+    await openVehicle(FOREIGN_VEHICLE, {
+      faults: [{ path: '/seasonal-pricing', status: 500, body: {} }],
+    });
     expect(screen.getByRole('button', { name: 'Supplier' })).toBeEnabled();
     expect(screen.queryByRole('button', { name: 'Share' })).toBeNull();
     await screen.findByText('Free: nothing booked or quoted on it in the next 30 days.');
@@ -152,5 +155,14 @@ describe('vehicles', () => {
     await screen.findByText('Couldn’t load the seasonal rates.');
     await press('Retry');
     await waitFor(() => expect(screen.getAllByText('Cost $900 · 22% markup')).toHaveLength(2));
+  });
+
+  test('a pull asks again whether the vehicle is free', async () => {
+    const world = await openVehicle(FOREIGN_VEHICLE);
+    await screen.findByText(/^Free: nothing booked/);
+    const data = { hasConflict: true, bookings: [{ id: 'b', reference: 'BK-77' }] };
+    world.faults.push({ path: '/availability', status: 200, body: { success: true, data } });
+    fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+    await screen.findByRole('button', { name: /BK-77/ });
   });
 });

@@ -10,6 +10,7 @@ import { api } from '@/core/api/api';
 import { shareDownload } from '@/core/files/shareDownload';
 import { pickPhotos } from '@/core/photos/pickPhotos';
 import { wipeLocalData } from '@/core/session/wipeLocalData';
+import type { ConversationEntry } from '@/quotation/data/ConversationEntry';
 import { Button } from '@/ui/buttons/Button';
 
 import { BookingChatPanel } from './BookingChatPanel';
@@ -71,6 +72,61 @@ it('marks lines as seen only once they have shown, whatever the phone’s clock 
   await screen.findByText('2 unseen');
 });
 
+it('leaves the badge on a line that was not on screen', async () => {
+  const { world, entries } = shortChat();
+  await openScreen(<Host open={false} />, { world });
+  await screen.findByText('2 unseen');
+  entries.unshift({ ...(entries[0] as ConversationEntry), _id: 'late', communicationDate: new Date().toISOString() });
+  world.faults.push({ path: '/messages', status: 500, times: 9 });
+  await press('Chat');
+  await screen.findByText('Awaiting your reply');
+  await close();
+  await screen.findByText('0 unseen');
+  world.faults = [];
+  await poll();
+  await screen.findByText('1 unseen');
+});
+
+it('keeps a reply until it is sent, through a closed panel and an edit, and clears it with the session', async () => {
+  const { world } = shortChat();
+  await openScreen(<Host />, { world });
+  world.faults.push({ path: '/chat', status: 422, delay: 500 });
+  await type('We are here.');
+  const field = await box();
+  fireEvent.press(screen.getByRole('button', { name: 'Send' }));
+  expect(field).toHaveDisplayValue('');
+  // The phone's own field may not have been emptied yet.
+  fireEvent.changeText(field, 'We are here. Come');
+  expect(field).toHaveDisplayValue(' Come');
+  fireEvent.changeText(field, 'Come in');
+  await close();
+  await expectSnackbar('Your reply could not be sent. Try again.');
+
+  await press('Chat');
+  expect(await box()).toHaveDisplayValue('We are here.\nCome in');
+  await press('Send');
+  await screen.findByText(/^We are here\. Come in$/);
+  await type('Next');
+  await hold(/^We are here\. Come in$/);
+  await press('Edit');
+  await type('We are there');
+  await press('Cancel editing');
+  expect(await box()).toHaveDisplayValue('Next');
+
+  act(() => wipeLocalData({ keepsUnfinished: true }));
+  expect(await box()).toHaveDisplayValue('');
+});
+
+it('does not send a line twice whose answer was lost', async () => {
+  await openScreen(<Host />, { ...shortChat(), faults: [{ path: '/chat', drop: true, afterwards: true }] });
+  const post = jest.spyOn(api, 'post');
+  await type('Once');
+  await press('Send');
+  await expectSnackbar('Reply sent');
+  expect(await screen.findAllByText('Once')).toHaveLength(1);
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
 it('keeps text and files when sending fails, and sends them once as a form', async () => {
   const world = await openScreen(<Host />, shortChat());
   jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'file:///a.png', fileName: 'a.png', width: 1, height: 1 }]);
@@ -80,7 +136,7 @@ it('keeps text and files when sending fails, and sends them once as a form', asy
   await type(' Here it is ');
   const post = jest.spyOn(api, 'post');
   const append = jest.spyOn(FormData.prototype, 'append');
-  world.faults.push({ path: '/chat', status: 500 });
+  world.faults.push({ path: '/chat', status: 422 });
   await press('Send');
   await screen.findByText('Your reply could not be sent. Try again.');
   expect(post).toHaveBeenCalledWith(

@@ -26,3 +26,9 @@ export type Conversation = {
 /** A bare id names a quotation. */
 export const fullTarget = (target: ChatTarget | string): ChatTarget =>
   typeof target === 'string' ? { kind: 'quotations', id: target } : target;
+
+/** Names a conversation among all that the phone keeps of them. */
+export function chatKey(target: ChatTarget | string): string {
+  const { kind, id } = fullTarget(target);
+  return kind === 'bookings' ? `booking.${id}` : id;
+}

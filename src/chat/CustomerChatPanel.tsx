@@ -1,8 +1,9 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { WindowSnackbar } from '@/core/snackbar/SnackbarHost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { useTheme } from '@/core/theme/useTheme';
 import type { ChatAttachment, ConversationEntry } from '@/quotation/data/ConversationEntry';
@@ -50,13 +51,19 @@ export function CustomerChatPanel({ target, customerName, canWrite, copy, panelT
   const [editingId, setEditingId] = useState<string | null>(null);
   const [held, setHeld] = useState<ConversationEntry | null>(null);
   const [photos, setPhotos] = useState<ViewedPhotos | null>(null);
-  useSeenWhileShown(target, conversation?.entries);
+  const [, markSeen] = useChatSeen(target);
 
   const entries = conversation?.entries ?? [];
   const isOff = !!conversation?.chat && !conversation.chat.enabled;
   const hasComposer = canWrite && !!conversation && (!isOff || chatLines(entries).length > 0);
   // Whoever deletes the line, here or elsewhere, ends its editing.
   const editing = entries.find((entry) => entry._id === editingId && isLive(entry));
+
+  /** Only up to the line that is on screen: another may have arrived that the phone has not read yet. */
+  const noteNewest = () => {
+    const [line] = chatLines(entries);
+    if (line) markSeen(timeOf(line));
+  };
 
   const hold = (entry: ConversationEntry) => {
     if (!isLive(entry)) return;
@@ -97,6 +104,7 @@ export function CustomerChatPanel({ target, customerName, canWrite, copy, panelT
           actionable={isLive}
           onLongPress={hold}
           onOpenAttachment={open}
+          onNewestShown={noteNewest}
           empty={{ title: 'No messages yet', text: emptyThreadText(isOff, canWrite, copy) }}
         />
       ) : (
@@ -104,6 +112,7 @@ export function CustomerChatPanel({ target, customerName, canWrite, copy, panelT
       )}
       {hasComposer && (
         <ChatComposer
+          target={target}
           status={conversation.chat}
           editing={editing}
           onSend={send}
@@ -111,6 +120,7 @@ export function CustomerChatPanel({ target, customerName, canWrite, copy, panelT
           onCancelEdit={() => setEditingId(null)}
         />
       )}
+      <WindowSnackbar atTop />
       {held && (
         <MessageActions
           target={target}
@@ -124,19 +134,6 @@ export function CustomerChatPanel({ target, customerName, canWrite, copy, panelT
       {photos && <PhotoViewer {...photos} onClose={() => setPhotos(null)} />}
     </Sheet>
   );
-}
-
-function useSeenWhileShown(target: ChatTarget, entries: readonly ConversationEntry[] | undefined) {
-  const [, markSeen] = useChatSeen(target);
-  const newest = entries && (entries[0]?.communicationDate ?? '');
-  const mark = useEffectEvent(() => {
-    const [line] = chatLines(entries ?? []);
-    // On a phone whose clock is slow, a line just read is dated after now.
-    markSeen(Math.max(Date.now(), (line && timeOf(line)) || 0));
-  });
-  useEffect(() => {
-    if (newest !== undefined) mark();
-  }, [newest]);
 }
 
 function Heading({ name, waiting, state }: { name: string; waiting: boolean; state: string }) {

@@ -29,12 +29,15 @@ export function unseenCount(entries: Entries, seen: number | null): number {
 
 export const badgeLabel = (count: number): string => (count > 99 ? '99+' : String(count));
 
+/** Of an entry of the agency's. */
+export const authorId = ({ loggedBy, createdBy }: ConversationEntry): string => String(loggedBy || createdBy || '');
+
 export type Asker = { userId: string | null | undefined; isAdmin: boolean; canWrite: boolean };
 
 export function permissionsFor(entry: ConversationEntry, { userId, isAdmin, canWrite }: Asker) {
   const isFixed = entry.deleted || entry.entryKind !== 'message' || (entry.isSystemGenerated && !isChat(entry));
   if (!canWrite || isFixed) return { canEdit: false, canDelete: false };
   const isCustomers = isChat(entry) && isInbound(entry);
-  const canEdit = !isCustomers && !!userId && String(entry.loggedBy || entry.createdBy || '') === userId;
+  const canEdit = !isCustomers && !!userId && authorId(entry) === userId;
   return { canEdit, canDelete: canEdit || isAdmin };
 }

@@ -17,7 +17,10 @@ export const modeQuestion = ({ noun, place }: ChatCopy): string =>
   `Whether your customer can write to you from this ${noun}’s ${place.split(' ').at(-1)}.`;
 
 export function emptyThreadText(isOff: boolean, canWrite: boolean, { place }: ChatCopy): string {
-  if (isOff) return 'The chat is off, so your customer cannot write from their link. Turn it on from the ⋮ menu.';
+  if (isOff) {
+    const turnOn = canWrite ? ' Turn it on from the ⋮ menu.' : '';
+    return `The chat is off, so your customer cannot write from their link.${turnOn}`;
+  }
   const answer = canWrite ? ' and you can answer below' : '';
   return `When your customer writes from the chat on their ${place}, it lands here${answer}.`;
 }

@@ -1,12 +1,15 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { findCreated } from '@/core/api/findCreated';
 import { readData } from '@/core/api/readData';
 import { refresh } from '@/core/api/refresh';
+import { useSendOnce } from '@/core/api/useSendOnce';
 import { formFile, type LocalFile } from '@/platform/formFile';
 import { quotationKeys } from '@/quotation/data/quotationQueries';
 
 import { type ChatMode, type ChatTarget, type Conversation, fullTarget } from './Conversation';
+import { isChat, isInbound } from './chatLines';
 
 type Target = ChatTarget | string;
 type Answer = { message?: string } | undefined;
@@ -70,7 +73,30 @@ async function sendReply(target: Target, { body, files, onProgress }: Reply) {
   });
 }
 
-export const useChatReply = (target: Target) => useChatWrite(target, (reply: Reply) => sendReply(target, reply));
+/** A customer must not read a line twice because the answer to the first was lost. */
+export function useChatReply(target: Target) {
+  const client = useQueryClient();
+  const sendOnce = useSendOnce<{ data: Answer }>();
+  return useChatWrite(target, (reply: Reply) => {
+    const before = client.getQueryData<Conversation>(conversationKey(target))?.entries ?? [];
+    const find = findCreated(
+      async () =>
+        (await fetchConversation(target)).entries.map((entry) => ({ ...entry, createdAt: entry.communicationDate })),
+      (entry) =>
+        isChat(entry) &&
+        !isInbound(entry) &&
+        (entry.description ?? '') === reply.body &&
+        (entry.attachments?.length ?? 0) === reply.files.length &&
+        // "OK" may well be said twice.
+        !before.some(({ _id }) => _id === entry._id),
+    );
+    return sendOnce({
+      body: { text: reply.body, files: reply.files.map(({ uri }) => uri) },
+      send: () => sendReply(target, reply),
+      findStored: async () => ((await find()) ? { data: undefined } : undefined),
+    });
+  });
+}
 
 export const useEditMessage = (target: Target) =>
   useChatWrite(target, ({ messageId, body }: { messageId: string; body: string }) =>

@@ -1,9 +1,9 @@
 import { create } from 'zustand';
 
 import { onWipe } from '@/core/session/wipeLocalData';
-import { kv } from '@/core/store/kv';
+import { kv, remember } from '@/core/store/kv';
 
-import { type ChatTarget, fullTarget } from './Conversation';
+import { type ChatTarget, chatKey } from './Conversation';
 
 const storedAs = (key: string) => `chat.seen.${key}`;
 
@@ -15,31 +15,19 @@ function readSeen(key: string): number | null {
   }
 }
 
-interface ChatSeen {
-  /** The marks set in this run of the app, in milliseconds. */
-  seen: Record<string, number>;
-  markSeen: (key: string, time?: number) => void;
-}
+/** The marks set in this run of the app, in milliseconds. */
+const useSeenMarks = create<Readonly<Record<string, number>>>(() => ({}));
 
-const useChatSeenStore = create<ChatSeen>((set) => ({
-  seen: {},
-  markSeen: (key, time = Date.now()) => {
-    try {
-      kv.set(storedAs(key), String(time));
-    } catch {
-      // The mark still holds until the app is closed.
-    }
-    set(({ seen }) => ({ seen: { ...seen, [key]: time } }));
-  },
-}));
+onWipe(() => useSeenMarks.setState({}, true));
 
-onWipe(() => useChatSeenStore.setState({ seen: {} }));
-
-/** Up to when this phone has shown the conversation, and the way to move that mark. */
+/** Up to when this phone has shown the conversation, and the way to move that mark on. */
 export function useChatSeen(target: ChatTarget | string) {
-  const { kind, id } = fullTarget(target);
-  const key = kind === 'bookings' ? `booking.${id}` : id;
-  const mark = useChatSeenStore(({ seen }) => seen[key] ?? readSeen(key));
-  const markSeen = useChatSeenStore((state) => state.markSeen);
-  return [mark, (time?: number) => markSeen(key, time)] as const;
+  const key = chatKey(target);
+  const mark = useSeenMarks((marks) => marks[key]) ?? readSeen(key);
+  const markSeen = (time: number) => {
+    if (!(time > (useSeenMarks.getState()[key] ?? readSeen(key) ?? 0))) return;
+    remember(storedAs(key), String(time));
+    useSeenMarks.setState({ [key]: time });
+  };
+  return [mark, markSeen] as const;
 }

@@ -96,11 +96,13 @@ describe('a lead', () => {
     for (const text of ['What happened', 'Next step', 'Message', 'Save']) expect(screen.queryByText(text)).toBeNull();
   });
 
-  test('keeps a typed note through a failed read, and its sheet through its write', async () => {
+  test('keeps a typed note through a late return and a failed read, and its sheet through its write', async () => {
     const lead = SEEDED_LEADS.detailed;
     const world = await openLead(lead);
+    await press('WhatsApp');
     await fromMenu(/^Add a note/);
     await type('Note', ' Wants January ');
+    await comeBack();
     world.faults.push({ path: `/leads/${lead.id}`, status: 404 });
     await act(() => cache.refetchQueries({ queryKey: leadKeys.detail(lead.id) }));
 
@@ -237,14 +239,11 @@ describe('the editor', () => {
     expect(await screen.findByLabelText('Name *')).toHaveDisplayValue(name);
   });
 
-  test('names a fault in dates whose fields are hidden, and can’t be left while it saves', async () => {
-    const lead = SEEDED_LEADS.detailed;
-    const world = newWorld();
-    Object.assign(stored(world, lead) ?? {}, { datePrecision: 'flexible', travelEndDate: '2020-01-01' });
-    await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'travel' }, world });
-    await type('Destination', 'Wayanad');
+  test('asks which month it is, and can’t be left while it saves', async () => {
+    const world = await openScreen(<EditLeadRoute />, { params: { id: SEEDED_LEADS.detailed.id, tab: 'travel' } });
+    await choose('A month');
     await press('Save changes');
-    await screen.findByText('The return date falls before the departure date.');
+    await screen.findByText('Choose a valid travel month.');
 
     await choose('Not decided');
     world.faults.push({ path: '/leads/', method: 'PATCH', delay: 300 });

@@ -1,3 +1,5 @@
+import { seedInbox } from '@service/notifications/notifications';
+import { newWorld, recordsOf } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { expectSnackbar, openScreen, press } from '@tests/openScreen';
@@ -38,9 +40,12 @@ it('gives a section that comes twice two keys', () => {
   expect(new Set(keys).size).toBe(6);
 });
 
-it('does not repeat a failed seen mark until there is more to see', async () => {
+it.each([
+  ['failed', { path: '/seen', status: 500 }],
+  ['without effect yet', { path: '/seen', status: 200, body: { success: true } }],
+])('does not repeat a seen mark that was %s until there is more to see', async (_, fault) => {
   const post = jest.spyOn(api, 'post');
-  await openScreen(<NotificationsScreen />, { faults: [{ path: '/seen', status: 500 }] });
+  await openScreen(<NotificationsScreen />, { faults: [fault] });
   await waitFor(() => expect(posted(post)).toContain('seen'));
   await waitFor(() => expect(cache.getQueryData(notificationKeys.summary)).toMatchObject({ unseen: 4 }));
   await press(/^Unread. Payment received/);
@@ -50,6 +55,27 @@ it('does not repeat a failed seen mark until there is more to see', async () => 
 
   act(() => void cache.setQueryData(notificationKeys.summary, { unseen: 5, total: 6 }));
   await waitFor(() => expect(posted(post).filter((name) => name === 'seen')).toHaveLength(2));
+});
+
+it('shows a notification that arrives in the open inbox before it marks it as seen', async () => {
+  const world = await openScreen(<NotificationsScreen />);
+  await waitFor(() => expect(cache.getQueryData(notificationKeys.summary)).toMatchObject({ unseen: 0 }));
+  await waitFor(() => expect(cache.isFetching()).toBe(0));
+  const { items } = recordsOf(world, seedInbox);
+  items.unshift({ ...(items[0] as (typeof items)[number]), id: 'late', title: 'Just in', seen: false });
+  await act(() => cache.refetchQueries({ queryKey: notificationKeys.summary }));
+  await screen.findByText('Just in');
+  await waitFor(() => expect(items[0]?.seen).toBe(true));
+});
+
+it('reads on when "Clear read" leaves nothing of the first page', async () => {
+  const world = newWorld();
+  const { items } = recordsOf(world, seedInbox);
+  for (const [i, item] of items.entries()) item.isUnread = i === 44;
+  Object.assign(items[44] ?? {}, { title: 'Overlooked' });
+  await openScreen(<NotificationsScreen />, { world });
+  await choose(0, 'Clear read');
+  await screen.findByText('Overlooked');
 });
 
 it('brings a hidden entry back as read, after the hiding has ended', async () => {

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { apiErrorMessage } from '@/core/api/apiErrors';
@@ -33,15 +34,25 @@ export function NotificationsScreen() {
   const { bottom } = useSafeAreaInsets();
   const now = useNow();
   const feed = useNotificationFeed();
-  const { data: summary, refetch: readSummary } = useUnreadSummary();
+  const summary = useUnreadSummary();
   const { loadingMore, onEndReached } = usePaging(feed);
+  const { mutateAsync: clearRead, isPending: isClearing } = useClearRead();
   const actions = useEntryActions();
-  useSeenOnFocus(summary);
+  useSeenOnFocus(summary, feed);
 
   const { data, error, isPending, refetch } = feed;
   const items = data?.pages.flatMap((page) => page.items) ?? [];
+  const hasMoreOnly = items.length === 0 && feed.hasNextPage;
 
-  const { refreshing, onRefresh } = usePull(() => Promise.all([refetch(), readSummary()]));
+  // An empty list reports no end reached, and the next page may be as empty.
+  const pages = data?.pages.length;
+  const readOn = useEffectEvent(() => void onEndReached());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: again after each page
+  useEffect(() => {
+    if (hasMoreOnly && !isClearing && !error) readOn();
+  }, [hasMoreOnly, isClearing, error, pages]);
+
+  const { refreshing, onRefresh } = usePull(() => Promise.all([refetch(), summary.refetch()]));
 
   const drawRow = ({ item: row }: { item: FeedRow }) =>
     row.kind === 'item' ? (
@@ -59,7 +70,7 @@ export function NotificationsScreen() {
   );
 
   return (
-    <PlainScreen title="Notifications" parent="/" trailing={<FeedMenu items={items} />}>
+    <PlainScreen title="Notifications" parent="/" trailing={<FeedMenu items={items} clearRead={clearRead} />}>
       <LongList
         data={feedRows(items, now)}
         keyExtractor={({ key }) => key}
@@ -67,8 +78,8 @@ export function NotificationsScreen() {
         renderItem={drawRow}
         estimatedItemSize={88}
         ListHeaderComponent={PushCard}
-        ListEmptyComponent={isPending ? <PageLoader /> : noRows}
-        ListFooterComponent={loadingMore ? <ListFooterLoader /> : null}
+        ListEmptyComponent={isPending || (hasMoreOnly && !error) ? <PageLoader /> : noRows}
+        ListFooterComponent={loadingMore && items.length > 0 ? <ListFooterLoader /> : null}
         contentContainerStyle={{ paddingBottom: bottom + 16 }}
         refreshing={refreshing}
         onRefresh={onRefresh}
@@ -84,10 +95,9 @@ const Entry = ({ n, actions }: { n: NotificationItem; actions: ReturnType<typeof
   <NotificationRow n={n} onOpen={actions.open} menu={actions.menuOf(n)} />
 );
 
-function FeedMenu({ items }: { items: readonly NotificationItem[] }) {
+function FeedMenu({ items, clearRead }: { items: readonly NotificationItem[]; clearRead: () => Promise<unknown> }) {
   const router = useRouter();
   const { mutate: markAllRead } = useMarkAllRead();
-  const { mutateAsync: clearRead } = useClearRead();
   return (
     <OverflowMenu
       accessibilityLabel="Notification options"

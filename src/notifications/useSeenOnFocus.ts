@@ -1,27 +1,45 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
-import type { UnreadSummary } from '@/core/notifications/NotificationItem';
-import { badgeCount, useMarkSeen } from '@/core/notifications/notificationQueries';
+import {
+  badgeCount,
+  useMarkSeen,
+  type useNotificationFeed,
+  type useUnreadSummary,
+} from '@/core/notifications/notificationQueries';
 
-/** Takes the badge off the bell while the inbox is looked at. */
-export function useSeenOnFocus(summary: UnreadSummary | undefined): void {
+/** Takes the badge off the bell while the inbox is looked at, once it shows what the badge counts. */
+export function useSeenOnFocus(
+  { data, isFetching }: ReturnType<typeof useUnreadSummary>,
+  { isError, refetch }: ReturnType<typeof useNotificationFeed>,
+): void {
   const isFocused = useIsFocused();
-  const { mutateAsync: markSeen } = useMarkSeen();
-  const count = badgeCount(summary);
-  const countsUnseen = summary?.unseen !== undefined;
-  /** A count that came back after the call must not send it again, and again. */
-  const stuckAt = useRef(0);
+  const { mutateAsync: markSeen, isPending } = useMarkSeen();
+  const count = badgeCount(data);
+  /** While the inbox is being marked, the count is only the one hoped for. */
+  const isRead = !isFetching && !isPending;
+  /** A count that comes back after the call must not send it again, and again. */
+  const handled = useRef(0);
+  const isInFront = useRef(false);
 
   useEffect(() => {
-    if (!isFocused) stuckAt.current = 0;
-    if (!isFocused || count <= stuckAt.current) return;
-    stuckAt.current = count;
-    markSeen().then(
-      () => {
-        if (countsUnseen) stuckAt.current = 0;
-      },
-      () => {},
-    );
-  }, [isFocused, count, countsUnseen, markSeen]);
+    isInFront.current = isFocused;
+    return () => {
+      isInFront.current = false;
+      handled.current = 0;
+    };
+  }, [isFocused]);
+
+  const show = useEffectEvent(async () => {
+    const feed = await refetch({ cancelRefetch: false });
+    if (feed.isError) handled.current = 0;
+    else if (isInFront.current) await markSeen().catch(() => {});
+  });
+
+  useEffect(() => {
+    if (!isFocused || !isRead || isError) return;
+    const hasRisen = count > handled.current;
+    handled.current = count;
+    if (hasRisen) void show();
+  }, [isFocused, isRead, isError, count]);
 }

@@ -74,6 +74,7 @@ it('takes a date change from the consultant to the owner, and to the customer’
   await type('Reason', 'Back to the old dates');
   await press('Reverse');
   await screen.findByText('Reversed by a later change');
+  expect(screen.queryByRole('button', { name: 'Cancel this change' })).toBeNull();
   expect([contract(world, domestic.id), stored(world, domestic.id)?.tripDetails?.startDate]).toEqual([
     before.total,
     before.start,
@@ -134,8 +135,12 @@ it('confirms nothing that the service blocks, and goes back step by step', async
 
   fireEvent.press(screen.getAllByRole('button', { name: 'Back' })[0] ?? screen.root);
   expect(screen.getByLabelText('Why').props.value).toBe('They asked for it');
+  await type('Why', '');
+  await press('Review the change');
+  await screen.findByText(/marked in red/);
   await press('Back');
   expect(screen.getByText('What is changing?')).toBeTruthy();
+  expect(screen.queryByText(/marked in red/)).toBeNull();
 });
 
 it('approves several to-dos at a time, each once', async () => {

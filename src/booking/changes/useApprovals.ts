@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 
@@ -26,7 +26,7 @@ export function useApprovals(bookingId: string) {
           snackbar(answer?.message || 'Change approved');
           return afterWrite();
         },
-        (error: unknown) => snackbar(amendmentError(error, NOT_DONE)),
+        (error: unknown) => snackbar(lostAnswerText(error) ?? amendmentError(error, NOT_DONE)),
       );
     running.current.delete(amendment.id);
     setShown([...running.current]);

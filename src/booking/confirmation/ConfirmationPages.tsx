@@ -88,7 +88,7 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
       />
       <IncludeBlock
         draft={draft}
-        summaries={sectionSummaries(record, content.documents, money)}
+        summaries={sectionSummaries(record, content, money)}
         extras={extras}
         disabled={busy}
       />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { isAnswerLost } from '@/core/api/rereadIfLost';
+import { isAnswerLost, lostAnswerText } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { Share } from '@/ui/share/useShareSheet';
@@ -31,7 +31,7 @@ export function useConfirmationSends(
   const status = statusSwitch(record.readiness, record.bookingStatus);
   const [confirms, setConfirms] = useState(status?.initial ?? false);
 
-  /** Gives the failure's words, if it failed. */
+  /** Gives a sentence for the user unless the booking was marked. */
   const markConfirmed = () =>
     confirmationApi.markConfirmed(bookingId).then(
       () => {
@@ -40,18 +40,22 @@ export function useConfirmationSends(
         return '';
       },
       (error) => {
+        if (lostAnswerText(error)) {
+          const doubt = 'No answer came on whether the booking was marked as confirmed.';
+          snackbar(`${doubt} The confirmation is still being sent.`);
+          return doubt;
+        }
         const failure = confirmationError(error, 'The booking could not be marked as confirmed').replace(/\.$/, '');
         snackbar(`${failure}. The confirmation is still being sent.`);
-        return failure;
+        return `The booking is still Pending: ${failure}.`;
       },
     );
 
   const send = (action: string, write: () => Promise<Sent>, fallback: string) =>
     run(action, async () => {
       const marks = !!status && confirms && can.confirm;
-      const markFailure = marks ? await markConfirmed() : '';
-      const marked = marks && !markFailure;
-      const stillPending = markFailure && `The booking is still Pending: ${markFailure}.`;
+      const stillPending = marks ? await markConfirmed() : '';
+      const marked = marks && !stillPending;
       const sent = await write().catch((error: unknown) => ({ error }));
 
       if ('said' in sent) {
@@ -64,7 +68,8 @@ export function useConfirmationSends(
         refreshBooking();
         void load();
       }
-      const failure = 'error' in sent ? confirmationError(sent.error, fallback) : sent.undelivered;
+      const failure =
+        'error' in sent ? (lostAnswerText(sent.error) ?? confirmationError(sent.error, fallback)) : sent.undelivered;
       throw new Error(joined([failure, stillPending], ' '));
     });
 

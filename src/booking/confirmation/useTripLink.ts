@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
 import type { Share } from '@/ui/share/useShareSheet';
@@ -46,7 +47,7 @@ export function useTripLink(
           setLink(next);
           onLinkChange();
         },
-        (error) => snackbar(confirmationError(error, fallback)),
+        (error) => snackbar(lostAnswerText(error) ?? confirmationError(error, fallback)),
       ),
     );
 

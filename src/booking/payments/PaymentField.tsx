@@ -16,14 +16,7 @@ export interface PaymentFieldProps extends Omit<TextFieldProps, 'value'> {
 }
 
 /** One text of the payment form. The first wrong one takes the focus, which brings it into view. */
-export function PaymentField({
-  fields,
-  field,
-  nextField,
-  keep = (text) => text,
-  editable = true,
-  ...input
-}: PaymentFieldProps) {
+export function PaymentField({ fields, field, nextField, keep, editable = true, ...input }: PaymentFieldProps) {
   const { form, errors, wanted, busy, set } = fields;
   const ref = useRef<TextInput>(null);
   useEffect(() => {
@@ -38,7 +31,7 @@ export function PaymentField({
       value={form[field]}
       error={errors[field]}
       editable={editable && !busy}
-      onChangeText={(text) => set(field, keep(text))}
+      onChangeText={(text) => set(field, keep ? keep(text) : text)}
     />
   );
 }

@@ -6,6 +6,7 @@ import type { StepKind, SupplierStep } from './orders/supplierSteps';
 const STEP_LOOK: Record<StepKind, { icon: MaterialIconName; label: string }> = {
   contact: { icon: 'person-add-alt', label: 'Add' },
   ask: { icon: 'send', label: 'Ask' },
+  confirm: { icon: 'task-alt', label: 'Confirm' },
   chase: { icon: 'hourglass-top', label: 'Reply' },
   held: { icon: 'pause-circle-outline', label: 'Reply' },
   resource: { icon: 'block', label: 'Ask again' },

@@ -8,7 +8,9 @@ export interface SupplierDesk {
   orders: readonly SupplierWorkOrder[];
   /** The last one that arrived, if any has. */
   schedule: SupplierPaymentSchedule | null | undefined;
+  /** What the user sees of the payment plans is old, or nothing. */
   hasScheduleFailed: boolean;
+  rereadSchedule: () => void;
   perms: SupplierPermissions;
   now: Date;
   /** Opens a supplier's sheet, or at once the sheet of an act on them. */

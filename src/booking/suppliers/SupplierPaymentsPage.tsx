@@ -1,6 +1,7 @@
 import { formatDay } from '@/core/dates/formatDate';
 import { relativeDay } from '@/core/dates/timeAgo';
 import { joined } from '@/core/text/joined';
+import { Button } from '@/ui/buttons/Button';
 import { SummaryCard } from '@/ui/desk/SummaryCard';
 import { EmptyTab } from '@/ui/detail/EmptyTab';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
@@ -9,6 +10,7 @@ import { ValueRow } from '@/ui/rows/ValueRow';
 
 import { type CurrencyTotals, type DueInstalment, isMoney } from './orders/SupplierPaymentPlan';
 import { supplierMoney } from './orders/supplierVocabulary';
+import { ScheduleNotice } from './ScheduleNotice';
 import type { SupplierDesk } from './SupplierDesk';
 
 export function SupplierPaymentsPage({ desk }: { desk: SupplierDesk }) {
@@ -17,26 +19,28 @@ export function SupplierPaymentsPage({ desk }: { desk: SupplierDesk }) {
   const upcoming = schedule?.upcoming ?? [];
   const needsPlan = schedule?.needsPlan ?? [];
 
-  if (desk.hasScheduleFailed) {
+  if (schedule === undefined) {
     return (
-      <EmptyTab
-        icon="cloud-off"
-        title="Couldn’t load the payment plans"
-        hint="Close the panel and open it again to retry."
-      />
+      <EmptyTab icon="cloud-off" title="Couldn’t load the payment plans" hint="Nothing has changed.">
+        <Button variant="outlined" label="Try again" onPress={desk.rereadSchedule} />
+      </EmptyTab>
     );
   }
   if (currencies.length + needsPlan.length === 0) {
     return (
-      <EmptyTab
-        icon="account-balance-wallet"
-        title="No payments planned"
-        hint="Once a supplier confirms, plan when they are paid — a deposit to hold, the balance before arrival — and every due date is listed here."
-      />
+      <>
+        <ScheduleNotice desk={desk} />
+        <EmptyTab
+          icon="account-balance-wallet"
+          title="No payments planned"
+          hint="Once a supplier confirms, plan when they are paid — a deposit to hold, the balance before arrival — and every due date is listed here."
+        />
+      </>
     );
   }
   return (
     <>
+      <ScheduleNotice desk={desk} />
       {currencies.map(([currency, totals]) => (
         <CurrencyCard key={currency} currency={currency} {...totals} />
       ))}

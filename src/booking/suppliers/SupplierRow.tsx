@@ -1,6 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-import { startOfLocalDay } from '@/core/dates/calendarDays';
-import { formatDate } from '@/core/dates/formatDate';
+import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import { typeset } from '@/core/text/typeset';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
@@ -37,7 +36,7 @@ export function SupplierRow({ wo, stages, onPress }: SupplierRowProps) {
   const isLarge = useLargeText();
   const status = statusWords(wo);
   // The date first: the list is in its order.
-  const facts = [formatDate(startOfLocalDay(firstDateOf(wo))), typeWords(wo), servicesLine(wo)];
+  const facts = [formatDay(firstDateOf(wo)), typeWords(wo), servicesLine(wo)];
   return (
     <Pressable
       role="button"

@@ -8,6 +8,7 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import { actForStep, mayAct } from './acts/SupplierAct';
 import type { SupplierStep } from './orders/supplierSteps';
 import { supplierSummary } from './orders/supplierSummary';
+import { ScheduleNotice } from './ScheduleNotice';
 import { StepRow } from './StepRow';
 import type { SupplierDesk } from './SupplierDesk';
 
@@ -39,9 +40,7 @@ export function SupplierTodoPage({ desk, steps }: { desk: SupplierDesk; steps: r
         ]}
         extra={joined(counts, ' · ')}
       />
-      {desk.hasScheduleFailed && (
-        <Callout tone="warning">Couldn’t read the payment plans just now, so payments due are not listed.</Callout>
-      )}
+      <ScheduleNotice desk={desk} />
       {!perms.manage && (
         <Callout tone="info" icon="lock-closed-outline">
           You can follow the suppliers here. Asking, recording replies and payments are for the roles that manage
@@ -63,7 +62,11 @@ export function SupplierTodoPage({ desk, steps }: { desk: SupplierDesk; steps: r
         <EmptyTab
           icon="task-alt"
           title="Nothing needs you"
-          hint="Every supplier has answered, nothing is due to be paid this week and nobody needs reconfirming yet."
+          hint={
+            schedule === undefined
+              ? 'Every supplier has answered, and nobody needs reconfirming yet.'
+              : 'Every supplier has answered, nothing is due to be paid this week and nobody needs reconfirming yet.'
+          }
         />
       )}
     </>

@@ -52,9 +52,13 @@ it('takes a hotel from its request to its first payment, and the booking’s rea
   await screen.findByText('“desk@hotel” is not an email address.');
   await type('To', 'desk@hotel.example; DESK@hotel.example, gm@hotel');
   screen.getByText('“gm@hotel” is not an email address yet, and would be left out.');
+  world.faults.push({ path: '/hotel-request', method: 'GET', delay: 300 });
   await press('Send request');
   await screen.findByText('Sent to desk@hotel.example. The work order is marked as requested.');
-  await screen.findByRole('button', { name: 'Send amendment' });
+  // Until the service proposes what comes next, the hotel would get the same request again.
+  await waitFor(() => expect(screen.queryAllByText('Sending…').length).toBe(0));
+  expect(button('Send request')).toBeDisabled();
+  await waitFor(() => expect(button('Send amendment')).toBeEnabled());
   await press('Close');
 
   await press('Reply: Waiting on Tea Ridge Bungalows');
@@ -112,7 +116,7 @@ it('hands WhatsApp only the words of the options as they stand, and only once th
 
   world.faults.push({ path: '/hotel-request/record', drop: true });
   await press('Open WhatsApp');
-  await screen.findByText(/so WhatsApp was not opened\.$/);
+  await screen.findByText(/^No answer came\. .* WhatsApp was not opened\.$/);
   expect(openLink).not.toHaveBeenCalled();
   await press('Open WhatsApp');
   await expectSnackbar(/^WhatsApp could not be opened/);
@@ -169,6 +173,21 @@ it('claims nothing about plans and contacts that could not be read', async () =>
   await press('Save');
   await expectSnackbar('Contact logged');
   expect(screen.queryByText('Loading the suppliers…')).toBeNull();
+});
+
+it('keeps the payment plans while they cannot be read anew', async () => {
+  const world = await open('owner');
+  await screen.findAllByText(/^Pay Fort Lantern House/);
+  world.faults.push({ path: '/payment-schedule', method: 'GET', status: 500 });
+  await press('Confirm: Confirm Our own guide');
+  await press('Save reply');
+  await expectSnackbar('Our own guide confirmed');
+  await screen.findByText(/may be out of date\.$/);
+  expect(screen.getAllByText(/^Pay Fort Lantern House/)).toHaveLength(2);
+  await press(/^Payments/, 'tab');
+  await screen.findByRole('button', { name: /^Fort Lantern House, Second payment/ });
+  await press('Try again');
+  await waitFor(() => expect(screen.queryAllByText(/may be out of date\.$/).length).toBe(0));
 });
 
 it('opens on the tab that was chosen while it could not load, with the acts of the user’s rights', async () => {

@@ -41,6 +41,7 @@ export function SuppliersPanel({ bookingId, onClose }: { bookingId: string; onCl
     orders,
     schedule: schedule.data,
     hasScheduleFailed: schedule.isError || schedule.data === undefined,
+    rereadSchedule: () => void schedule.refetch({ cancelRefetch: false }),
     perms,
     now,
     open: (supplierId, act) => setOpened({ supplierId, act }),

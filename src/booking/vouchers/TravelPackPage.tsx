@@ -37,7 +37,7 @@ export function TravelPackPage({ pack, files }: { pack: PackWork; files: Voucher
     <>
       <Section
         title="Travel document pack"
-        subtitle="One PDF restating the vouchers already issued for what you pick. It issues nothing, and opens for you to check once it is built."
+        subtitle="One PDF restating the vouchers already issued for what you pick. It issues nothing, and is listed below for you to check once it is built."
       >
         <View>
           {pack.kinds.map((kind) => (

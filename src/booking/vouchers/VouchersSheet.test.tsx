@@ -3,7 +3,7 @@ import { UNDELIVERABLE } from '@service/confirmation/confirmationSeeds';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { recordsOf } from '@service/World';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { expectSnackbar, openScreen, press } from '@tests/openScreen';
+import { expectSnackbar, openScreen, press, pressLast } from '@tests/openScreen';
 
 import { api } from '@/core/api/api';
 import { shareDownload } from '@/core/files/shareDownload';
@@ -23,6 +23,8 @@ async function open(opening: Parameters<typeof openScreen>[1] = {}) {
   await screen.findByText('1 of 7 sent');
   return world;
 }
+// Counted, because printing the found element takes seconds, and the snackbar would be gone by then.
+const gone = (text: string) => waitFor(() => expect(screen.queryAllByText(text).length).toBe(0));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
 afterEach(() => jest.restoreAllMocks());
@@ -62,6 +64,32 @@ it('issues the vouchers, e-mails the guest copies and finds them in the register
   expect(voucherSection(booking?.selectedPackage).sent).toBe(2);
 });
 
+it('judges by the booking what was issued and voided when the answers are lost', async () => {
+  const lost = { method: 'POST', drop: true };
+  const world = await open({ as: 'owner' });
+  const issue = async (name: string) => {
+    await press(`Issue ${name}`);
+    await pressLast('Issue');
+  };
+  world.faults.push({ path: '/vouchers/issue', ...lost });
+  await issue('English-speaking guide');
+  await screen.findByText('The voucher may not have been issued');
+  world.faults.push({ path: '/vouchers/issue', ...lost, afterwards: true });
+  await issue('English-speaking guide');
+  await screen.findByText('1 voucher issued');
+  expect(screen.getByRole('button', { name: 'Send it' })).toBeTruthy();
+
+  await press('More for English-speaking guide');
+  await press('Void guest copy…');
+  type('Why is it being withdrawn', 'Another guide');
+  world.faults.push({ path: '/void', ...lost });
+  await press('Void voucher');
+  await expectSnackbar(/^No answer came\./);
+  world.faults.push({ path: '/void', ...lost, afterwards: true });
+  await press('Void voucher');
+  await expectSnackbar('Voucher voided');
+});
+
 it('selects without building the desk again, and a filter drops what it hides', async () => {
   await open();
   const build = jest.spyOn(deskModel, 'buildVoucherDesk');
@@ -80,14 +108,14 @@ it('tells for how many movements a send was recorded and a copy voided', async (
   world.faults.push({ path: '/mark-sent', status: 500 });
   await press('Record as sent');
   await expectSnackbar('Recorded for 2 of 3');
-  await waitFor(() => expect(screen.queryByText('Which copy')).toBeNull());
+  await gone('Which copy');
 
   const voidCopy = async () => {
     await press(`More for ${CABS}`);
     await press('Void guest copy…');
     type('Why is it being withdrawn', 'Another operator');
     await press('Void voucher');
-    await waitFor(() => expect(screen.queryByText('Void this voucher?')).toBeNull());
+    await gone('Void this voucher?');
   };
   world.faults.push({ path: '/void', status: 500, times: 2 });
   await voidCopy();

@@ -1,9 +1,12 @@
 import { View } from 'react-native';
 
+import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
+import { entriesOf } from '@/models/line/entriesOf';
 import { Badge } from '@/ui/badges/Badge';
 
 /** The first `most` of them, then how many more there are. */
-export function Amenities({ amenities = [], most = Infinity }: { amenities?: string[]; most?: number }) {
+export function Amenities({ most = Infinity, ...room }: { amenities: CatalogueHotel['amenities']; most?: number }) {
+  const amenities = entriesOf(room.amenities);
   if (amenities.length === 0) return null;
   return (
     <View className="flex-row flex-wrap gap-1.5">

@@ -40,7 +40,8 @@ export function useHotelActions(
   const status = useSetHotelStatus();
   const deletion = useDeleteHotel();
   const restoration = useRestoreHotel();
-  const { _id: id, name = '' } = hotel;
+  const { _id: id } = hotel;
+  const name = hotel.name ?? '';
   const isInactive = hotel.isActive === false;
   const statusEntry = STATUS_ENTRIES[isInactive ? 'activate' : 'deactivate'];
   const phone = contactPhone(hotel.contact);

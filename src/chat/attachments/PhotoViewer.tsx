@@ -43,10 +43,10 @@ export function PhotoViewer({ list, index, onClose }: ViewedPhotos & { onClose: 
           onChange={setCurrent}
           width={width}
           height={height}
-          renderPhoto={({ uri, caption }, _, steps) => (
+          renderPhoto={({ key, uri, caption }, _, steps) => (
             <View accessible role="img" aria-label={caption} {...steps}>
               <Image
-                source={uri}
+                source={{ uri, cacheKey: key }}
                 accessibilityLabel=""
                 contentFit="contain"
                 transition={150}

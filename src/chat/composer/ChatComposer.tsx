@@ -57,11 +57,8 @@ export function ChatComposer({ onCancelEdit, ...options }: ReplyOptions & { onCa
           </Text>
         )}
         {editing && <EditBanner text={editing.description ?? ''} onCancel={onCancelEdit} />}
-        {pending.files.length > 0 && (
-          <PendingFiles
-            files={pending.files}
-            onRemove={busy ? undefined : (gone) => pending.setFiles((files) => files.filter((file) => file !== gone))}
-          />
+        {!editing && pending.files.length > 0 && (
+          <PendingFiles files={pending.files} onRemove={busy ? undefined : pending.remove} />
         )}
         <View className="flex-row items-end gap-2 px-3">
           <View
@@ -73,7 +70,7 @@ export function ChatComposer({ onCancelEdit, ...options }: ReplyOptions & { onCa
             <PillIcon
               icon={emoji.isShown ? 'keyboard' : 'emoji-emotions'}
               label={emoji.isShown ? 'Show keyboard' : 'Emoji'}
-              disabled={reply.isLocked}
+              disabled={!!blockedReason || (!!editing && busy)}
               onPress={toggleEmoji}
             />
             <TextInput
@@ -82,7 +79,8 @@ export function ChatComposer({ onCancelEdit, ...options }: ReplyOptions & { onCa
               aria-label="Your reply"
               placeholder="Message"
               value={text}
-              maxLength={TYPING_MAX}
+              // A reply that comes back in front of a long text must not lose its end.
+              maxLength={Math.max(TYPING_MAX, text.length)}
               // Not disabled while a reply is sent: Android would put the keyboard away after every line.
               editable={!blockedReason}
               className="web:field-sizing-content max-h-[158px] min-h-12 min-w-0 flex-1 px-1 py-[13px] font-regular text-[16px] text-on-surface leading-[22px] web:resize-none web:outline-none"

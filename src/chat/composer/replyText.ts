@@ -22,3 +22,7 @@ export function backspaceAt(text: string, selection: Selection): Typed {
   const { start, end } = within(text, selection);
   return start < end ? insertAt(text, selection, '') : deleteBefore(text, start);
 }
+
+/** What was typed after a text that has been taken out of the box, when the field had not lost it yet. */
+export const typedAfter = (sent: string, typed: string): string =>
+  typed.length > sent.length && typed.startsWith(sent) ? typed.slice(sent.length) : typed;

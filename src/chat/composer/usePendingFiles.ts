@@ -1,5 +1,4 @@
 import { getDocumentAsync } from 'expo-document-picker';
-import { useState } from 'react';
 
 import { pickPhotos, takePhoto } from '@/core/photos/pickPhotos';
 
@@ -13,6 +12,7 @@ import {
   type PickedFile,
   screenFiles,
 } from '../attachments/chatFiles';
+import { keepReply, keptReply, useKeptReply } from './keptReplies';
 
 const QUALITY = 0.8;
 
@@ -23,17 +23,17 @@ function pending(file: PickedFile): PendingAttachment {
   return { ...file, key: `f${filesAccepted}`, kind: kindOf(file) ?? 'other' };
 }
 
-/** The files that go with the next reply, and the three ways to pick more. */
-export function usePendingFiles(setError: (text: string | null) => void) {
-  const [files, setFiles] = useState<readonly PendingAttachment[]>([]);
+/** The files that go with the next reply in a conversation, and the three ways to pick more. */
+export function usePendingFiles(key: string, setError: (text: string | null) => void) {
+  const { files } = useKeptReply(key);
   const freeSlots = MAX_ATTACHMENTS_PER_MESSAGE - files.length;
 
   const add = (picked: readonly PickedFile[]) => {
     if (picked.length === 0) return;
-    const { accepted, refusals } = screenFiles(picked, files.length);
-    const added = accepted.map(pending);
+    const before = keptReply(key).files;
+    const { accepted, refusals } = screenFiles(picked, before.length);
     setError(refusals.join(' ') || null);
-    setFiles((before) => [...before, ...added]);
+    keepReply(key, { files: [...before, ...accepted.map(pending)] });
   };
 
   const cannotOpen = () => setError('That could not be opened on this phone.');
@@ -47,7 +47,8 @@ export function usePendingFiles(setError: (text: string | null) => void) {
   return {
     files,
     freeSlots,
-    setFiles,
+    remove: (gone: PendingAttachment) =>
+      keepReply(key, { files: keptReply(key).files.filter((file) => file !== gone) }),
     fromPhotos: () =>
       addPhotos(
         pickPhotos({ allowsMultipleSelection: true, selectionLimit: Math.max(1, freeSlots), quality: QUALITY }),

@@ -1,14 +1,16 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { snackbar } from '@/core/snackbar/snackbar';
 import type { ConversationEntry } from '@/quotation/data/ConversationEntry';
 
-import type { ChatStatus } from '../Conversation';
+import { type ChatStatus, type ChatTarget, chatKey } from '../Conversation';
 import type { Reply } from '../conversationQueries';
-import { backspaceAt, CHAT_REPLY_MAX, insertAt, type Selection, type Typed } from './replyText';
+import { keepReply, keptReply, sendKeptReply, useKeptReply } from './keptReplies';
+import { backspaceAt, CHAT_REPLY_MAX, insertAt, type Selection, type Typed, typedAfter } from './replyText';
 import { usePendingFiles } from './usePendingFiles';
 
 export interface ReplyOptions {
+  target: ChatTarget;
   status: ChatStatus | null;
   editing: ConversationEntry | undefined;
   /** Both fail with an error whose message can be shown. */
@@ -16,99 +18,127 @@ export interface ReplyOptions {
   onSaveEdit: (body: string) => Promise<void>;
 }
 
+/** How long after "Send" the phone's text field may still report the text that was sent. */
+const FIELD_LAG_MS = 1000;
+
 /** What stands in the reply box, whether it can go, and its way out. */
-export function useReply({ status, editing, onSend, onSaveEdit }: ReplyOptions) {
-  const [text, setText] = useState('');
+export function useReply({ target, status, editing, onSend, onSaveEdit }: ReplyOptions) {
+  const key = chatKey(target);
+  const reply = useKeptReply(key);
+  const [edited, setEdited] = useState('');
   const [error, setError] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
+  const [isSaving, setSaving] = useState(false);
   const [percent, setPercent] = useState<number | null>(null);
   const [loadedId, setLoadedId] = useState<string>();
-  const pending = usePendingFiles(setError);
+  const pending = usePendingFiles(key, setError);
   const selection = useRef<Selection>({ start: 0, end: 0 });
-  const isSubmitting = useRef(false);
-  /** The text as the emoji keys know it, which repeat faster than the screen may draw. */
-  const latest = useRef('');
-  /** The line being edited; null once the box has gone. */
-  const shown = useRef<{ editingId?: string } | null>(null);
+  /** The edited text as the emoji keys know it, which repeat faster than the screen may draw. */
+  const latestEdit = useRef('');
+  const isSavingNow = useRef(false);
+  const sent = useRef({ text: '', at: 0 });
+  const isShown = useRef(false);
 
   if (editing?._id !== loadedId) {
     setLoadedId(editing?._id);
-    setText(editing?.description ?? '');
-    if (editing) {
-      pending.setFiles([]);
-      setError(null);
-    }
+    setEdited(editing?.description ?? '');
+    if (editing) setError(null);
   }
 
-  useEffect(() => {
-    latest.current = text;
-  }, [text]);
+  const text = editing ? edited : reply.text;
+  const busy = editing ? isSaving : !!reply.sending;
 
   useEffect(() => {
-    shown.current = { editingId: loadedId };
-    selection.current = { start: latest.current.length, end: latest.current.length };
+    latestEdit.current = edited;
+  }, [edited]);
+
+  const selectEnd = useEffectEvent(() => {
+    selection.current = { start: text.length, end: text.length };
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has come into the box
+  useEffect(() => selectEnd(), [loadedId]);
+
+  useEffect(() => {
+    isShown.current = true;
     return () => {
-      shown.current = null;
+      isShown.current = false;
     };
-  }, [loadedId]);
+  }, []);
 
   const body = text.trim();
   const blockedReason = editing ? null : status?.blockedReason || null;
   const isEmpty = !body && !(editing ? editing.attachments?.length : pending.files.length);
   const isUnchanged = !!editing && body === (editing.description ?? '');
-  const isLocked = !!blockedReason || busy;
-  const canSubmit = !isLocked && !isEmpty && !isUnchanged && text.length <= CHAT_REPLY_MAX;
+  const canSubmit = !blockedReason && !busy && !isEmpty && !isUnchanged && text.length <= CHAT_REPLY_MAX;
 
-  const write = ({ text: next, caret }: Typed) => {
-    if (isSubmitting.current) return;
-    latest.current = next;
+  const latest = () => (editing ? latestEdit.current : keptReply(key).text);
+
+  const write = (next: string) => {
+    if (!editing) return keepReply(key, { text: next });
+    if (isSavingNow.current) return;
+    latestEdit.current = next;
+    setEdited(next);
+  };
+
+  const type = (typed: string) => {
+    const isLate = !editing && Date.now() - sent.current.at < FIELD_LAG_MS;
+    const own = isLate ? typedAfter(sent.current.text, typed) : typed;
+    if (own === typed) sent.current.at = 0;
+    write(own);
+  };
+
+  const insert = ({ text: next, caret }: Typed) => {
+    write(next);
     selection.current = { start: caret, end: caret };
-    setText(next);
+  };
+
+  const tell = (failure: unknown) => {
+    const reason = (failure as Error)?.message || 'Your reply could not be sent. Try again.';
+    if (isShown.current) setError(reason);
+    else snackbar(reason);
   };
 
   const send = async () => {
-    if (pending.files.length > 0) setPercent(0);
-    await onSend({ body, files: pending.files, onProgress: setPercent });
-    // A line that was opened for editing meanwhile keeps its text.
-    if (shown.current?.editingId) return;
-    setText('');
-    pending.setFiles([]);
+    if (keptReply(key).sending) return;
+    sent.current = { text: keptReply(key).text, at: Date.now() };
     selection.current = { start: 0, end: 0 };
+    if (pending.files.length > 0) setPercent(0);
+    await sendKeptReply(key, (written) => onSend({ ...written, onProgress: setPercent })).catch((failure) => {
+      sent.current.at = 0;
+      const { length } = keptReply(key).text;
+      selection.current = { start: length, end: length };
+      tell(failure);
+    });
+    setPercent(null);
   };
 
-  const submit = async () => {
-    if (!canSubmit || isSubmitting.current) return;
-    isSubmitting.current = true;
-    setBusy(true);
-    setError(null);
-    await (editing ? onSaveEdit(body) : send()).catch((failure) => {
-      const reason = failure?.message || 'Your reply could not be sent. Try again.';
-      if (shown.current) setError(reason);
-      else snackbar(reason);
-    });
-    isSubmitting.current = false;
-    setBusy(false);
-    setPercent(null);
+  const saveEdit = async () => {
+    if (isSavingNow.current) return;
+    isSavingNow.current = true;
+    setSaving(true);
+    await onSaveEdit(body).catch(tell);
+    isSavingNow.current = false;
+    setSaving(false);
   };
 
   return {
     text,
-    type: (typed: string) => {
-      if (!isSubmitting.current) setText(typed);
-    },
+    type,
     error,
     busy,
-    percent,
+    percent: editing ? null : percent,
     pending,
     blockedReason,
-    isLocked,
     canSubmit,
-    canAttach: !editing && !isLocked && pending.freeSlots > 0,
-    submit,
+    canAttach: !editing && !blockedReason && !busy && pending.freeSlots > 0,
+    submit: () => {
+      if (!canSubmit) return;
+      setError(null);
+      void (editing ? saveEdit() : send());
+    },
     select: (range: Selection) => {
       selection.current = range;
     },
-    insertEmoji: (emoji: string) => write(insertAt(latest.current, selection.current, emoji)),
-    backspace: () => write(backspaceAt(latest.current, selection.current)),
+    insertEmoji: (emoji: string) => insert(insertAt(latest(), selection.current, emoji)),
+    backspace: () => insert(backspaceAt(latest(), selection.current)),
   };
 }

@@ -41,6 +41,7 @@ export function Attachments({ files, atRight = false, onOpen, hold }: Attachment
             >
               <Photo
                 uri={photo.viewUrl || photo.downloadUrl}
+                cacheKey={photo.id}
                 icon="image-outline"
                 className="rounded-2xl"
                 style={tileSize(photo, photos.length)}

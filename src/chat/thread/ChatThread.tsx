@@ -1,13 +1,16 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, useReducedMotion } from 'react-native-reanimated';
 
+import { userId } from '@/core/session/CurrentUser';
+import { useAuth } from '@/core/session/useAuth';
 import { useTheme } from '@/core/theme/useTheme';
 import type { ConversationEntry } from '@/quotation/data/ConversationEntry';
 import { Icon } from '@/ui/icons/Icon';
 import { MaterialIcon } from '@/ui/icons/MaterialIcon';
 import { LongList, type LongListRef } from '@/ui/list/LongList';
 
+import { authorId, isChat, isInbound } from '../chatLines';
 import { buildThread, type ThreadItem } from './buildThread';
 import { Item, type ThreadActs } from './Item';
 
@@ -19,6 +22,8 @@ export interface ChatThreadProps extends ThreadActs {
   entries: readonly ConversationEntry[];
   customerName: string;
   empty: { title: string; text: string };
+  /** The newest entry is in sight: it may have come while the reader had scrolled back. */
+  onNewestShown: () => void;
 }
 
 /** An entry filed out of order opens its day a second time, and the list would drop the repeated key. */
@@ -31,27 +36,39 @@ export function ChatThread({
   actionable,
   onLongPress,
   onOpenAttachment,
+  onNewestShown,
 }: ChatThreadProps) {
   const reduced = useReducedMotion();
+  const me = useAuth(({ user }) => userId(user));
   const list = useRef<LongListRef>(null);
   const fromEnd = useRef(0);
   const counted = useRef(entries.length);
   const [hasNews, setHasNews] = useState(false);
 
-  useEffect(() => {
-    if (entries.length > counted.current && fromEnd.current > NEAR_END) setHasNews(true);
-    counted.current = entries.length;
-  }, [entries.length]);
-
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentSize, layoutMeasurement, contentOffset } = nativeEvent;
-    fromEnd.current = contentSize.height - layoutMeasurement.height - contentOffset.y;
-    if (fromEnd.current <= NEAR_END) setHasNews(false);
-  };
-
   const jump = () => {
     void list.current?.scrollToEnd({ animated: !reduced });
     setHasNews(false);
+  };
+
+  const newest = entries[0];
+  const isOwnReply = !!newest && isChat(newest) && !isInbound(newest) && authorId(newest) === me;
+  const noteEntries = useEffectEvent(() => {
+    const hasGrown = entries.length > counted.current;
+    counted.current = entries.length;
+    if (fromEnd.current <= NEAR_END) onNewestShown();
+    else if (hasGrown && isOwnReply) jump();
+    else if (hasGrown) setHasNews(true);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each entry that arrives
+  useEffect(() => noteEntries(), [entries.length, newest?._id]);
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentSize, layoutMeasurement, contentOffset } = nativeEvent;
+    const wasAway = fromEnd.current > NEAR_END;
+    fromEnd.current = contentSize.height - layoutMeasurement.height - contentOffset.y;
+    if (!wasAway || fromEnd.current > NEAR_END) return;
+    setHasNews(false);
+    onNewestShown();
   };
 
   if (entries.length === 0) return <NoMessages {...empty} />;

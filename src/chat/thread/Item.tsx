@@ -110,10 +110,10 @@ function Bubble({ entry, mine, first, last, acts }: MessageProps & { first: bool
   }
   const hold = holding(entry, acts);
   return (
-    <View className={`max-w-[86%] gap-1 ${mine ? 'items-end' : 'items-start'}`}>
+    <View className={`gap-1 self-stretch ${mine ? 'items-end' : 'items-start'}`}>
       {!!entry.description && (
         <Pressable
-          className={`max-w-full px-3.5 py-2.5 active:opacity-80 ${mine ? 'bg-primary' : 'bg-surface-container-high'}`}
+          className={`max-w-[86%] px-3.5 py-2.5 active:opacity-80 ${mine ? 'bg-primary' : 'bg-surface-container-high'}`}
           style={corners}
           {...hold}
         >

@@ -1,7 +1,7 @@
 import { useEffect, useId } from 'react';
 import { AccessibilityInfo, Pressable, Text, View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
-import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
 
@@ -37,8 +37,11 @@ export function SnackbarHost() {
   return message === null || drawnElsewhere ? null : <Bar key={id} {...{ message, action, id }} />;
 }
 
-/** For a window that covers the host: draws what is reported while it is open. */
-export function WindowSnackbar() {
+/**
+ * For a window that covers the host: draws what is reported while it is open. `atTop` puts the bar at the top of the
+ * view that holds it, for one that is written in at its end.
+ */
+export function WindowSnackbar({ atTop = false }) {
   const key = useId();
   const { message, action, id } = useSnackbar();
   const drawnHere = useDrawingWindow() === key;
@@ -49,10 +52,10 @@ export function WindowSnackbar() {
     return () => useWindows.setState(({ open }) => ({ open: open.filter((window) => window.key !== key) }));
   }, [key]);
 
-  return message !== null && drawnHere ? <Bar key={id} {...{ message, action, id }} /> : null;
+  return message !== null && drawnHere ? <Bar key={id} {...{ message, action, id, atTop }} /> : null;
 }
 
-function Bar({ message, action, id }: SnackbarMessage) {
+function Bar({ message, action, id, atTop = false }: SnackbarMessage & { atTop?: boolean }) {
   const hide = useSnackbar((state) => state.hide);
   const { bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardState((state) => state.height);
@@ -66,14 +69,14 @@ function Bar({ message, action, id }: SnackbarMessage) {
 
   return (
     <Animated.View
-      entering={FadeInDown.duration(200)}
-      exiting={FadeOutDown.duration(150)}
+      entering={(atTop ? FadeInUp : FadeInDown).duration(200)}
+      exiting={(atTop ? FadeOutUp : FadeOutDown).duration(150)}
       pointerEvents={action ? 'auto' : 'none'}
       style={{
         position: 'absolute',
         left: MARGIN,
         right: MARGIN,
-        bottom: Math.max(bottom + ABOVE_TABS, keyboard + MARGIN),
+        ...(atTop ? { top: MARGIN } : { bottom: Math.max(bottom + ABOVE_TABS, keyboard + MARGIN) }),
       }}
     >
       <View

@@ -1,5 +1,5 @@
-import { editedHtml, escapeHtml, keyMaker, NESTED_LIST, pieceHtml, pieceText } from './editableHtml';
-import { isHtml, UNREADABLE } from './htmlPreview';
+import { editedHtml, escapeHtml, keyMaker, NESTED_LIST, pieceHtml } from './editableHtml';
+import { htmlPieces, htmlToText, isHtml } from './htmlPreview';
 
 /** One inclusion or exclusion. */
 export interface RichListItem {
@@ -8,16 +8,13 @@ export interface RichListItem {
   text: string;
 }
 
-const BREAK =
-  /<\/?(?:p|li|ul|ol|h[1-6]|div|blockquote|pre|table|thead|tbody|tfoot|tr|td|th|section|article)(?=[\s/>])[^>]*>|<br\s*\/?>|<hr(?=[\s/>])[^>]*>/i;
-
 const newItemKey = keyMaker('li');
 
 export function listItems(stored: unknown): RichListItem[] {
   if (typeof stored !== 'string') return [];
-  const pieces = isHtml(stored) ? stored.replace(UNREADABLE, '').split(BREAK) : stored.split(/\r?\n/).map(escapeHtml);
+  const pieces = isHtml(stored) ? htmlPieces(stored) : stored.split(/\r?\n/).map(escapeHtml);
   return pieces.flatMap((piece) => {
-    const text = pieceText(piece);
+    const text = htmlToText(piece);
     return text ? [{ key: newItemKey(), html: pieceHtml(piece, text), text }] : [];
   });
 }

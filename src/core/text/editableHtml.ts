@@ -1,10 +1,3 @@
-import { htmlToText } from './htmlPreview';
-
-const INLINE_TAG = /<\/?(?:strong|b|em|i|u|s|strike|a|span|mark|code|sub|sup|small|font)(?=[\s/>])[^>]*>/gi;
-
-/** A piece's one line of text. Unlike other tags, those of inline markup leave no space: "<b>Visa</b>, tips". */
-export const pieceText = (html: string): string => htmlToText(html.replace(INLINE_TAG, ''));
-
 /** Plain text as HTML. Quotes stay: the text never stands inside an attribute. */
 export function escapeHtml(text: string): string {
   return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');

@@ -27,12 +27,23 @@ export function characterOf(reference: string, code: string, base: 10 | 16): str
   return point <= 0x10ffff ? String.fromCodePoint(point) : reference;
 }
 
+/** Where a line of text ends. */
+const BREAK =
+  /<\/?(?:p|li|ul|ol|h[1-6]|div|blockquote|pre|table|thead|tbody|tfoot|tr|td|th|section|article)(?=[\s/>])[^>]*>|<br\s*\/?>|<hr(?=[\s/>])[^>]*>/i;
+
+const INLINE_TAG = /<\/?(?:strong|b|em|i|u|s|strike|a|span|mark|code|sub|sup|small|font)(?=[\s/>])[^>]*>/gi;
+
+/** HTML, cut where a line ends. Some pieces may be empty. */
+export const htmlPieces = (html: string): string[] => html.replace(UNREADABLE, '').split(BREAK);
+
 /** HTML as one line, for previews and searches. `htmlPlainLines` has the twin that keeps the lines. */
 export function htmlToText(html: unknown): string {
   if (typeof html !== 'string') return '';
   return (
     html
       .replace(UNREADABLE, ' ')
+      // These leave no space: "<b>Visa</b>, tips".
+      .replace(INLINE_TAG, '')
       .replace(/<[^>]*>/g, ' ')
       .replace(NAMED_REFERENCE, (reference) => NAMED[reference] ?? reference)
       .replace(/&#(\d+);/g, (reference, code) => characterOf(reference, code, 10))
@@ -77,12 +88,20 @@ export interface ContentCategory {
   fields?: readonly { key: string }[];
 }
 
-/** The content in one line, without a title that it repeats. */
-function bodyOf({ title, content }: ContentEntry<unknown>): string {
-  const text = htmlToText(content);
+/** The content in one line: "Breakfast · Private transfers". */
+const lineOf = ({ content }: ContentEntry<unknown>): string =>
+  htmlPieces(content ?? '')
+    .map(htmlToText)
+    .filter(Boolean)
+    .join(' · ');
+
+/** The same, without a title that it repeats. */
+function bodyOf(entry: ContentEntry<unknown>): string {
+  const { title } = entry;
+  const text = lineOf(entry);
   const name = title?.trim() ?? '';
   if (!name || text.slice(0, name.length).toLowerCase() !== name.toLowerCase()) return text;
-  return text.slice(name.length).replace(/^[\s:.\-–—|]+/, '') || text;
+  return text.slice(name.length).replace(/^[\s:.\-–—|·]+/, '') || text;
 }
 
 export function previewOf<Policy>(
@@ -90,7 +109,7 @@ export function previewOf<Policy>(
   category: ContentCategory,
   summarisePolicy: (policy: Policy) => string,
 ): string {
-  if (category.schedule) return truncate(htmlToText(entry.content));
+  if (category.schedule) return truncate(lineOf(entry));
   if (category.cancellation && entry.cancellation) {
     return truncate([summarisePolicy(entry.cancellation), bodyOf(entry)].filter(Boolean).join(' — '));
   }

@@ -51,6 +51,12 @@ describe('preview of a template', () => {
     expect(previewOf({ ...entry, content: 'Standard' }, {}, summarise)).toBe('Standard');
   });
 
+  test('a list reads as its items, and bold text leaves no space', () => {
+    const content = '<ul><li><p>Stay with <b>breakfast</b>.</p></li><li><p>All taxes</p></li></ul>';
+    expect(previewOf({ content }, {}, summarise)).toBe('Stay with breakfast. · All taxes');
+    expect(previewOf({ title: 'Beach', content: `<h3>Beach</h3>${content}` }, {}, summarise)).toMatch(/^Stay with/);
+  });
+
   test('bank details show the filled fields in the order of the category', () => {
     const fields = [{ key: 'bank' }, { key: 'number' }, { key: 'name' }];
     const bankData = { name: 'Blue Lagoon', number: ' ', bank: 'HDFC' };

@@ -1,5 +1,5 @@
-import { escapeHtml, pieceHtml, pieceText } from './editableHtml';
-import { isHtml, UNREADABLE } from './htmlPreview';
+import { escapeHtml, pieceHtml } from './editableHtml';
+import { htmlToText, isHtml, UNREADABLE } from './htmlPreview';
 import { newBlockKey, type TermsBlock, type TermsKind } from './TermsBlock';
 
 const TOKEN = /<(\/?)([a-z][a-z\d]*)([^>]*)>|[^<]+/gi;
@@ -55,7 +55,7 @@ class BlockReader {
     if (!this.current) return;
     const { html, ...block } = this.current;
     this.current = undefined;
-    const text = pieceText(html);
+    const text = htmlToText(html);
     if (text) this.blocks.push({ key: newBlockKey(), ...block, html: pieceHtml(html, text), text });
   }
 

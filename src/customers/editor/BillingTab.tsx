@@ -61,6 +61,8 @@ function CreditGroup() {
           label="Custom payment terms"
           placeholder="e.g. 50% on confirmation, balance 7 days before travel"
           autoCapitalize="sentences"
+          multiline
+          submitBehavior="blurAndSubmit"
         />
       )}
       <Field

@@ -1,6 +1,6 @@
 import { seedCustomers } from '@service/customers/customerSeeds';
 import { SEEDED_CUSTOMERS } from '@service/seeded';
-import { recordsOf, type World } from '@service/World';
+import { newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
@@ -105,6 +105,19 @@ test('documents are added and removed; choices and a tag that is still being typ
     tags: ['Anniversary', 'Beach', 'Diving'],
     customerDetails: { travelPreferences: { travelStyles: ['honeymoon', 'adventure'], mealPreference: '' } },
   });
+});
+
+test('a document that is stored without a number can be dated, and stays', async () => {
+  const world = newWorld();
+  const visa = { _id: 'visa', documentType: 'Visa', scan: 'visa.pdf' };
+  Object.assign(stored(world, owing.id) ?? {}, { identificationDocuments: [visa] });
+  await openScreen(<EditCustomerRoute />, { world, params: { id: owing.id, tab: 'documents' } });
+  await press(/^Visa, /);
+  await type('Issuing country', 'France');
+  await press('Done');
+  await press('Save changes');
+  await expectSnackbar('Customer updated.');
+  expect(stored(world, owing.id)?.identificationDocuments).toMatchObject([{ ...visa, issuingCountry: 'France' }]);
 });
 
 test.each([

@@ -78,7 +78,8 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
   const payload = toCustomerPayload({ ...form, tags: addTags(form.tags, typedTag) }, { mode });
   const isDirty = JSON.stringify(payload) !== start.text;
   const { save, pending, errorLines, clearErrors } = useEditorSave(isDirty && words.leaving);
-  const errors = isAttempted ? validateCustomerForm(form) : NO_ERRORS;
+  const check = () => validateCustomerForm(form, editing ? start.form : undefined);
+  const errors = isAttempted ? check() : NO_ERRORS;
   const issues = Object.keys(errors).length;
   const set: CustomerTabProps['set'] = (path, value) => setForm((now) => setIn(now, path, value));
 
@@ -94,7 +95,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
   const onSave = () => {
     setAttempted(true);
     clearErrors();
-    const paths = Object.keys(validateCustomerForm(form));
+    const paths = Object.keys(check());
     const [first] = paths;
     if (!first) return save(write, words.failure);
     pager.goTo(tabForField(first));

@@ -54,6 +54,9 @@ export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentS
 
   const documentType = draft.documentType?.trim();
   const documentNumber = draft.documentNumber?.trim();
+  // A document that is stored without them can still be given an expiry date.
+  const lacksType = !documentType && (!document || !!document.documentType?.trim());
+  const lacksNumber = !documentNumber && (!document || !!document.documentNumber?.trim());
   const from = dayKey(draft.validFrom);
   const until = dayKey(draft.validUntil);
   const isBackwards = daysBetweenKeys(from, until) < 0;
@@ -61,7 +64,7 @@ export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentS
 
   const finish = () => {
     setTried(true);
-    if (!documentType || !documentNumber || isBackwards) return showFirstError();
+    if (lacksType || lacksNumber || isBackwards) return showFirstError();
     onSave({
       ...draft,
       documentType,
@@ -81,7 +84,7 @@ export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentS
       primary={{ label: document ? 'Done' : 'Add document', onPress: finish }}
       onClose={onClose}
     >
-      <RowGroup title="Document type" errors={tried && !documentType ? NO_TYPE : undefined}>
+      <RowGroup title="Document type" errors={tried && lacksType ? NO_TYPE : undefined}>
         <RowPanel>
           <ChoiceChips
             accessibilityLabel="Document type"
@@ -98,7 +101,7 @@ export function DocumentSheet({ document, onSave, onRemove, onClose }: DocumentS
           placeholder="e.g. X1234567"
           autoCapitalize="characters"
           autoCorrect={false}
-          error={tried && !documentNumber ? 'Document number is required' : null}
+          error={tried && lacksNumber ? 'Document number is required' : null}
           value={draft.documentNumber ?? ''}
           onChangeText={(number) => change({ documentNumber: number })}
         />

@@ -42,7 +42,10 @@ export function LeadDetail(props: LeadDetailProps) {
   // Each opening starts its sheet anew, also in place of one of the same kind.
   const [sheet, setSheet] = useState<{ request: LeadSheetRequest | null; turn: number }>({ request: null, turn: 0 });
   const openSheet = (request: LeadSheetRequest | null) => setSheet(({ turn }) => ({ request, turn: turn + 1 }));
-  const reach = useReachAndLog(lead, openSheet);
+  // Asked for when the user comes back from a call: late enough for another sheet to be in use by then.
+  const reach = useReachAndLog(lead, (request) =>
+    setSheet((now) => (now.request ? now : { request, turn: now.turn + 1 })),
+  );
   const menu = useLeadActions({ lead, from: 'view', onSheet: (kind) => openSheet({ kind }) });
 
   const name = lead.name?.trim() || 'Enquiry';

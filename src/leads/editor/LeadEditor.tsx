@@ -64,15 +64,15 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
   const isNew = leadId === null;
   const words = isNew ? CREATING : EDITING;
   const [form, setForm] = useState(initial);
-  const [baseline] = useState(() => JSON.stringify(initial));
+  const [start] = useState(() => ({ form: initial, text: JSON.stringify(initial) }));
   const [isAttempted, setAttempted] = useState(false);
   const pager = useEditorTabs(LEAD_COMPOSER_TABS, initialTab);
   const owners = useOwnerOptions(isNew);
   const { mutateAsync } = useSaveLead(leadId);
-  const isChanged = JSON.stringify(form) !== baseline;
+  const isChanged = JSON.stringify(form) !== start.text;
   const { save, pending, errorLines, clearErrors } = useEditorSave(isChanged && words.leaving, { holdsOpen: true });
 
-  const check = validateLead(form);
+  const check = validateLead(form, isNew ? undefined : start.form);
   const issues = isAttempted ? check.errors : NONE;
   const warnings = isAttempted || !isNew ? check.warnings : NONE;
   const change: ChangeLead = (fields) => setForm((now) => ({ ...now, ...fields }));

@@ -39,8 +39,7 @@ export function WhenSection({ form, change, issues }: LeadTabProps) {
       icon="calendar-outline"
       title="When"
       subtitle="Record only what is settled — a month is enough to capture it"
-      // Stored dates can stop a save while their fields are hidden.
-      errors={asksDates ? [] : issuesOf(issues, 'travelMonth', 'travelStartDate', 'travelEndDate')}
+      errors={issuesOf(issues, 'travelMonth')}
     >
       <ChoiceChips
         accessibilityLabel="How much of the timing is settled"

@@ -67,9 +67,10 @@ export function LeadCard({ lead, onSheet }: { lead: Lead; onSheet: OpenSheet<Lea
         amount={budget?.amount}
         unit={budget?.basis && ` ${budget.basis}`}
         noAmount="No budget given"
-        detail={<FollowLine lead={lead} />}
         badge={status}
-      />
+      >
+        <FollowLine lead={lead} />
+      </CardFoot>
     </RecordCard>
   );
 }
@@ -82,7 +83,7 @@ const TEMPERATURES = [
 
 function FollowLine({ lead }: { lead: Lead }) {
   const colours = useTheme();
-  const lines = useTextLines(1);
+  const lines = useTextLines(2);
   const look = TEMPERATURES.find(({ value }) => value === lead.priority);
   return (
     <View className="flex-row items-center gap-1">

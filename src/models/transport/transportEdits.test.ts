@@ -93,6 +93,11 @@ describe('a fleet vehicle', () => {
     });
   });
 
+  test('without a name goes by make and model', () => {
+    const nameless = { ...innova, name: '', make: 'Toyota', model: 'Innova' };
+    expect(withVehicle(cab(), nameless, baseRateCard(innova), PARTY).vehicleName).toBe('Toyota Innova');
+  });
+
   test('on a shared line sells seats and has no driver to pay', () => {
     const shared = cab({ transferType: 'sic', pricingBasis: 'per_person', strategyType: 'dayRate', quantity: 2 });
     const line = withVehicle({ ...shared, ...fourDays }, innova, baseRateCard(innova), PARTY);

@@ -127,6 +127,8 @@ export type QuotationDraft = PackageFields & {
   web: WebChoices;
   /** The saved package that the draft was started from. */
   template?: { id?: string; name?: string };
+  /** What the app has filled in from the enquiry and the customer. */
+  prefilled?: Partial<QuotationDraft>;
 };
 
 export function blankDraft(now: Date = new Date()): QuotationDraft {

@@ -30,7 +30,6 @@ export type BuilderState = {
   putBack: (draft: QuotationDraft, replaced?: QuotationDraft) => void;
   /** Replaces whole fields; without a draft it begins one. */
   patch: (fields: Partial<QuotationDraft>) => void;
-  /** Replaces the line with the same key, or adds it at the end. */
   discard: () => void;
   beginEdit: (session: EditSession, draft: QuotationDraft) => void;
   endEdit: () => void;
@@ -52,9 +51,11 @@ const BLANK = Object.entries(blankDraft()).filter(([field]) => !FILLED_IN.includ
 /** Whether a draft holds anything that somebody would have to enter again. */
 export function hasWork(draft: QuotationDraft | null): boolean {
   if (!draft) return false;
+  const untouched: Record<string, unknown> = { ...draft.prefilled };
   return BLANK.some(([field, blank]) => {
     const held = draft[field as keyof QuotationDraft];
-    return held !== blank && JSON.stringify(held) !== JSON.stringify(blank);
+    const begun = untouched[field] ?? blank;
+    return held !== begun && JSON.stringify(held) !== JSON.stringify(begun);
   });
 }
 

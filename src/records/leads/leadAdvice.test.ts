@@ -51,6 +51,9 @@ test.each<[string, Lead, string | undefined]>([
 test('the next step says why, and where to', () => {
   const late = { status: 'contacted', followUpDate: '2026-03-09', followUpReason: 'Passports' };
   expect(nextStep(late, { canQuote: true }, now)?.reason).toBe('It was due 9 Mar — Passports.');
+  const reasonToQualify = (isQualified: boolean) =>
+    nextStep({ status: 'contacted', isQualified }, { canQuote: true }, now)?.reason;
+  expect([true, false].map(reasonToQualify)).toEqual(['Budget, dates and intent all check out', '']);
   expect(nextStep({ status: 'qualified' }, { canQuote: false }, now)).toEqual({
     act: 'advance',
     title: 'Next: Proposal sent',

@@ -86,5 +86,7 @@ export function nextStep(lead: Lead, rights: { canQuote: boolean }, now: Date = 
   const to = nextStage(status);
   if (!to) return null;
   const { label, hint = '' } = leadStatusMeta(to);
-  return { act: 'advance', title: `Next: ${label}`, reason: hint, label: `Move to ${label}`, to };
+  // The hint of "Qualified" says what has been established, which isn't so yet.
+  const reason = to === 'qualified' && !lead.isQualified ? '' : hint;
+  return { act: 'advance', title: `Next: ${label}`, reason, label: `Move to ${label}`, to };
 }

@@ -15,7 +15,9 @@ export interface OverviewCardProps {
 /** A titled block of an overview that is not made of rows alone. */
 export function OverviewCard({ title, subtitle, trailing, children }: OverviewCardProps) {
   const isLarge = useLargeText();
-  const flow = isLarge ? 'items-start justify-center gap-1' : 'flex-row flex-wrap items-center gap-x-3 gap-y-1';
+  const flow = isLarge
+    ? 'items-start justify-center gap-1'
+    : 'flex-row flex-wrap content-center items-center gap-x-3 gap-y-1';
   return (
     <View className="overflow-hidden rounded-[20px] bg-surface">
       <View className={`min-h-14 px-4 ${flow} ${subtitle ? 'py-3.5' : 'py-2'}`}>

@@ -11,12 +11,14 @@ export interface NoticeProps {
   detail?: string | null;
   /** Listed under the detail. */
   lines?: readonly string[];
+  /** Speaks of the lines, and stands under them. */
+  remark?: string;
   /** What can be done about it. */
   children?: ReactNode;
 }
 
 /** A callout with a title, in a sheet: something is wrong, worth knowing, or proposed. */
-export function Notice({ tone, icon, title, detail, lines = [], children }: NoticeProps) {
+export function Notice({ tone, icon, title, detail, lines = [], remark, children }: NoticeProps) {
   const text = `type-body-md ${CALLOUT_TONES[tone].text}`;
   return (
     <Callout tone={tone} icon={icon} footer={children}>
@@ -24,6 +26,7 @@ export function Notice({ tone, icon, title, detail, lines = [], children }: Noti
         <Text className={`${text} font-semibold`}>{title}</Text>
         {!!detail && <Text className={text}>{detail}</Text>}
         {lines.length > 0 && <Text className={text}>{lines.map((line) => `• ${line}`).join('\n')}</Text>}
+        {!!remark && <Text className={text}>{remark}</Text>}
       </View>
     </Callout>
   );

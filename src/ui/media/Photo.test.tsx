@@ -19,3 +19,14 @@ test.each([
   screen.rerender(element('https://files.example/a.jpg'));
   expect(shown()).toBeUndefined();
 });
+
+it('loads a picture once, however often its address is signed anew, until that address fails', () => {
+  const signed = (signature: number) => <Photo uri={`https://files.example/a.jpg?${signature}`} cacheKey="a" />;
+  render(signed(1));
+  screen.rerender(signed(2));
+  expect(shown()).toEqual({ uri: 'https://files.example/a.jpg?1', cacheKey: 'a' });
+  fail();
+  expect(shown()).toMatchObject({ uri: 'https://files.example/a.jpg?2' });
+  fail();
+  expect(shown()).toBeUndefined();
+});

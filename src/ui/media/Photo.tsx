@@ -9,6 +9,8 @@ import { Icon, type IconName } from '@/ui/icons/Icon';
 export interface PhotoProps extends Omit<ViewProps, 'children'> {
   /** A loadable address. */
   uri?: string | null;
+  /** Names a picture whose address changes while it stays the same: it is loaded once. */
+  cacheKey?: string;
   /** Stands in for a picture that is missing or can't be loaded. */
   icon?: IconName;
   /** What a screen reader says; without it the photo is silent. */
@@ -18,9 +20,11 @@ export interface PhotoProps extends Omit<ViewProps, 'children'> {
 }
 
 /** A remote picture that fills its box, whatever its own shape. */
-export function Photo({ uri, icon, label, optional = false, className = '', ...box }: PhotoProps) {
+export function Photo({ uri: latestUri, cacheKey, icon, label, optional = false, className = '', ...box }: PhotoProps) {
   const { caption } = useTheme();
   const [failedUri, setFailedUri] = useState<string | null>(null);
+  const [firstUri, setFirstUri] = useState(latestUri);
+  const uri = cacheKey && firstUri && firstUri !== failedUri ? firstUri : latestUri;
   const isShown = !!uri && uri !== failedUri;
   if (optional && !isShown) return null;
   return (
@@ -33,13 +37,16 @@ export function Photo({ uri, icon, label, optional = false, className = '', ...b
     >
       {isShown ? (
         <Image
-          source={uri}
+          source={cacheKey ? { uri, cacheKey } : uri}
           accessibilityLabel=""
           contentFit="cover"
           transition={200}
           cachePolicy="memory-disk"
           style={StyleSheet.absoluteFill}
-          onError={() => setFailedUri(uri)}
+          onError={() => {
+            setFailedUri(uri);
+            setFirstUri(latestUri);
+          }}
         />
       ) : (
         icon && <Icon name={icon} size={32} color={caption} />

@@ -30,7 +30,7 @@ export function ActionSheet({ visible, title, subtitle, actions, onClose }: Acti
             {title}
           </Text>
           {!!subtitle && (
-            <Text numberOfLines={2 * lines} className="type-body-md text-caption">
+            <Text numberOfLines={3 * lines} className="type-body-md text-caption">
               {subtitle}
             </Text>
           )}

@@ -22,6 +22,9 @@ test.each<[BookingAmendment, string | undefined, string, string | undefined]>([
     'complete reverse cancel',
     'Did not fully apply',
   ],
+  // Taken off the contract alone, either of a change and its reversal would count twice.
+  [{ status: 'approved', reversedByAmendmentId: 'a2' }, 'complete', 'notice consent complete', undefined],
+  [{ status: 'approved', reversesAmendmentId: 'a1' }, 'complete', 'notice consent complete reverse', undefined],
   [{ status: 'processing' }, 'complete', 'notice consent complete', undefined],
   [
     { status: 'completed', reversedByAmendmentId: 'a2', ...undelivered, consent: { status: 'declined' } },

@@ -19,6 +19,8 @@ const DECISIONS: Readonly<Record<string, readonly ChangeAct[]>> = {
 /** What this user can do to the change, in the order in which it is offered. */
 export function actsFor(amendment: BookingAmendment, { edit, manage }: AmendmentPermissions): ChangeAct[] {
   const acts = new Set(manage ? DECISIONS[amendment.status ?? ''] : []);
+  // A change and its reversal both count on the contract: taking off one of them would charge or credit twice.
+  if (amendment.reversedByAmendmentId || amendment.reversesAmendmentId) acts.delete('cancel');
   if (amendment.reversedByAmendmentId) acts.delete('reverse');
   if (edit && !isWithdrawn(amendment)) {
     if (isUntold(amendment)) acts.add('notice');

@@ -28,12 +28,12 @@ export interface ChangeFormProps {
 
 /** Raises one change on a booking. Nothing is written until its review is confirmed. */
 export function ChangeForm({ booking, onClose, onCreated }: ChangeFormProps) {
-  const change = useChangeForm(booking._id ?? '', booking.metadata?.leadTraveller?.name ?? '', onCreated);
+  const trip = changeableTrip(booking);
+  const change = useChangeForm(booking, trip, onCreated);
   const { step, form, act, back } = change;
   const agencyCurrency = useBaseCurrency();
   const currency = booking.currency?.baseCurrency || agencyCurrency;
   const money = (amount: number) => formatMoney(amount, currency);
-  const trip = changeableTrip(booking);
   const sheet = { act, scrollKey: `${step.name} ${change.attempts}` };
   const laterStep = { ...sheet, isStep: true, closeLabel: 'Back', onClose: back };
 

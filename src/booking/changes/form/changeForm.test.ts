@@ -20,6 +20,7 @@ const formOf = (intent: Intent, fields: Partial<AmendmentForm>): AmendmentForm =
 const trip = changeableTrip({
   tripDetails: {
     startDate: '2026-03-04T18:30:00.000Z',
+    endDate: '2026-03-08T18:30:00.000Z',
     passengers: [
       { _id: 'p1', fullName: 'Isha' },
       { _id: 'p2', fullName: 'Dev' },
@@ -58,6 +59,7 @@ test('the direction signs the money, and only a charge is taxed in the estimate'
   const rateOf = (services?: number | null) =>
     taxOf({ primaryTax: { components: services === undefined ? {} : { services } } }, 'additional_service').rate;
   expect([undefined, 18, 0, null].map(rateOf)).toEqual([5, 18, 0, 0]);
+  expect(taxOf({ primaryTax: { enabled: false, components: { services: 18 } } }, 'additional_service').rate).toBe(0);
 });
 
 test.each<Case<string[]>>([
@@ -66,12 +68,15 @@ test.each<Case<string[]>>([
   ['dates', { newStartDate: '2026-03-09', sellingPrice: 'abc' }, []],
   ['travellers', { joining: [{ fullName: ' ', ageCategory: 'adult' }] }, ['travellers']],
   ['remove', { serviceName: 'Not what is asked for' }, ['service']],
+  ['add', { serviceName: 'Show', dayNumber: '0' }, ['service']],
+  ['add', { serviceName: 'Show', dayNumber: '5' }, []],
+  ['add', { serviceName: 'Show', dayNumber: '6' }, ['service']],
   ['other', { description: ' four ', requesterName: '' }, ['description', 'requester']],
   ['other', { sellingPrice: '-5' }, ['money']],
   ['other', { sellingPrice: '' }, ['money']],
   ['other', { sellingPrice: '', costPrice: '100', source: 'agent', requesterName: '' }, []],
 ])('%s with %j is marked at %j', (intent, fields, groups) => {
-  expect(Object.keys(validateChange(formOf(intent, fields)))).toEqual(groups);
+  expect(Object.keys(validateChange(formOf(intent, fields), trip))).toEqual(groups);
 });
 
 test.each<Case<object | undefined>>([

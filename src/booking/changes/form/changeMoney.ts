@@ -10,9 +10,10 @@ export type ChangeTax = { label: string; rate: number };
 const DEFAULT_RATE = 5;
 
 export function taxOf(settings: MySettings['taxSettings'], category: ChangeCategory): ChangeTax {
-  const { label, components } = settings?.primaryTax ?? {};
+  const { enabled, label, components } = settings?.primaryTax ?? {};
   const stored = components?.[category === 'additional_service' ? 'services' : category];
-  return { label: label || 'GST', rate: stored === null ? 0 : (toNumber(stored) ?? DEFAULT_RATE) };
+  const isUntaxed = enabled === false || stored === null;
+  return { label: label || 'GST', rate: isUntaxed ? 0 : (toNumber(stored) ?? DEFAULT_RATE) };
 }
 
 /** A typed amount, its commas read as grouping: 0 for a blank, null for what is no number. */

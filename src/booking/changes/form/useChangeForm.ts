@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react';
 
+import type { Booking } from '@/records/bookings/Booking';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { useSubmit } from '@/ui/act/useSubmit';
 
 import type { AmendmentPreview } from '../amendment/AmendmentPreview';
 import { amendmentApi, amendmentError } from '../amendment/amendmentApi';
 import { type AmendmentForm, type ApplyFlags, emptyForm, type Intent } from './AmendmentForm';
+import type { ChangeableTrip } from './changeableTrip';
 import { createdMessage } from './changeTexts';
 import { payloadOf } from './payloadOf';
 import { useRaiseChange } from './useRaiseChange';
@@ -14,11 +16,9 @@ import { validateChange } from './validateChange';
 type Step = { name: 'pick' | 'form' } | { name: 'review'; preview: AmendmentPreview };
 
 /** The way of a new change: pick what changes, fill it in, review the service's preview, confirm. */
-export function useChangeForm(
-  bookingId: string,
-  requesterName: string,
-  onCreated: (created: BookingAmendment) => void,
-) {
+export function useChangeForm(booking: Booking, trip: ChangeableTrip, onCreated: (created: BookingAmendment) => void) {
+  const bookingId = booking._id ?? '';
+  const requesterName = booking.metadata?.leadTraveller?.name ?? '';
   const [step, setStep] = useState<Step>({ name: 'pick' });
   const [form, setForm] = useState(() => emptyForm('dates', requesterName));
   /** The reviews that the form's own check has stopped. */
@@ -42,7 +42,6 @@ export function useChangeForm(
     if (intent !== latest.current.intent) {
       replace(emptyForm(intent, requesterName));
       setIsTried(false);
-      act.setError(null);
     }
     setStep({ name: 'form' });
   };
@@ -50,7 +49,7 @@ export function useChangeForm(
   const review = async () => {
     const asked = latest.current;
     setIsTried(true);
-    if (Object.keys(validateChange(asked)).length > 0) {
+    if (Object.keys(validateChange(asked, trip)).length > 0) {
       setAttempts(attempts + 1);
       return act.setError('Some details are missing — they are marked in red.');
     }
@@ -77,12 +76,15 @@ export function useChangeForm(
     if (done) onCreated(done.answer);
   };
 
-  const back = () => setStep({ name: step.name === 'review' ? 'form' : 'pick' });
+  const back = () => {
+    act.setError(null);
+    setStep({ name: step.name === 'review' ? 'form' : 'pick' });
+  };
 
   return {
     step,
     form,
-    errors: isTried ? validateChange(form) : {},
+    errors: isTried ? validateChange(form, trip) : {},
     attempts,
     act,
     edit,

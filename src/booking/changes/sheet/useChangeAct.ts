@@ -1,4 +1,4 @@
-import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
 import type { BookingAmendment } from '@/records/bookings/BookingAmendment';
 import { type SubmitTexts, useSubmit } from '@/ui/act/useSubmit';
 
@@ -18,7 +18,10 @@ type Write = (calls: ReturnType<typeof changeApi>) => Promise<AmendmentAnswer>;
 
 /** One write on a change. It runs until the list has been read again, so that no act is offered twice. */
 export function useChangeAct({ bookingId, amendment, onClose }: ChangeActProps) {
-  const { busy, error, submit } = useSubmit(onClose, amendmentError);
+  const { busy, error, submit } = useSubmit(
+    onClose,
+    (failure, text) => lostAnswerText(failure) ?? amendmentError(failure, text),
+  );
   const afterWrite = useAfterAmendmentWrite(bookingId);
 
   const run = (write: Write, texts: SubmitTexts<AmendmentAnswer>) =>

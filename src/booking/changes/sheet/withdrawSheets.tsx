@@ -48,7 +48,9 @@ export const DeleteChangeSheet = (props: WithdrawProps) => (
     {...props}
     call="remove"
     title="Delete this change?"
-    text="It is removed from the booking’s list. It never reached the contract, so no money moves."
+    text={`It is removed from the booking’s list. It ${
+      props.amendment.status === 'cancelled' ? 'is not on' : 'never reached'
+    } the contract, so no money moves.`}
     label="Delete"
     done="Change deleted"
   />

@@ -63,7 +63,7 @@ test('the next payment is the earliest that still owes something', () => {
     { dueAmount: '200', paidAmount: 50, dueDate: '2020-03-31T18:30:00Z' },
   ];
   const record = recordWith({ payments: { totalAmount: 600, totalPaid: 150, installments } });
-  expect(sectionSummaries(record, [], String).payments).toBe('600 total · 150 paid · next 150 by 1 Apr 2020');
+  expect(sectionSummaries(record, {}, String).payments).toBe('600 total · 150 paid · next 150 by 1 Apr 2020');
 });
 
 test.each([
@@ -83,11 +83,10 @@ test('documents for abroad count only when someone needs a visa', () => {
     { ...NEW_DOCUMENT, name: ' ID ' },
     { ...NEW_DOCUMENT, scope: 'international' as const },
   ];
-  const summary = (visaStatus: string) =>
-    documentsSummary(
-      recordWith({ tripDetails: { passengers: [{ visaStatus }] }, documents: [{ name: 'id', complete: true }] }),
-      { documents },
-    );
+  const recordFor = (visaStatus: string) =>
+    recordWith({ tripDetails: { passengers: [{ visaStatus }] }, documents: [{ name: 'id', complete: true }] });
+  const summary = (visaStatus: string) => documentsSummary(recordFor(visaStatus), { documents });
+  expect(sectionSummaries(recordFor('not_required'), { documents }, String).documents).toBe('1 to send, 0 to carry');
   expect(summary('not_required')).toBe('1 item in the confirmation.');
   expect(summary('pending')).toBe('2 items in the confirmation · 1 still to receive.');
   expect(['', '999', 'x'].map(readDueDays)).toEqual([null, 365, 0]);

@@ -5,6 +5,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { readAmount } from '@/records/bookings/readAmount';
 
+import { askedDocuments } from '../documents/askedDocuments';
 import type { ConfirmationContent, ConfirmationRecord } from './ConfirmationRecord';
 import type { Money } from './confirmationVocabulary';
 
@@ -47,16 +48,19 @@ function cancellationSummary({ cancellationPolicy: policy }: ConfirmationRecord)
 /** What each section of the confirmation would hold for this booking. */
 export function sectionSummaries(
   record: ConfirmationRecord,
-  documents: ConfirmationContent['documents'],
+  content: ConfirmationContent,
   money: Money,
 ): Record<string, string> {
   const { total, confirmed } = record.readiness.services ?? {};
-  const countOf = (action: string) => documents?.filter((item) => item.action === action).length;
+  const asked = askedDocuments(record, content);
+  const countOf = (action: string) => asked.filter((item) => item.action === action).length;
   return {
     travellers: travellersSummary(record),
     services: total ? `${plural(total, 'service')} · ${confirmed ?? 0} confirmed` : 'No services on this booking',
     payments: paymentsSummary(record, money),
-    documents: documents?.length ? `${countOf('send')} to send, ${countOf('carry')} to carry` : 'No documents set',
+    documents: content.documents?.length
+      ? `${countOf('send')} to send, ${countOf('carry')} to carry`
+      : 'No documents set',
     cancellation: cancellationSummary(record),
     inclusions: record.hasInclusions
       ? 'From the booking’s Inclusions & Exclusions'

@@ -4,6 +4,7 @@ import { createStore, type StoreApi } from 'zustand';
 
 import { api } from '@/core/api/api';
 import { readData } from '@/core/api/readData';
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { bookingPath } from '@/records/bookings/bookingQueries';
 
 import type { ConfirmationContent, ConfirmationRecord, ContentSource } from './ConfirmationRecord';
@@ -78,7 +79,7 @@ function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft>
         await load();
         return { ok: true };
       } catch (error) {
-        return { ok: false, message: confirmationError(error, fallback) };
+        return { ok: false, message: lostAnswerText(error) ?? confirmationError(error, fallback) };
       } finally {
         set({ saving: false });
       }

@@ -33,10 +33,9 @@ export function coveredNights(stay: StayDates & Pick<EditedStay, 'nights'>, trip
 
 /** Whether the stay has dates, and none of its nights belongs to the trip. */
 export function isOutsideTrip(stay: EditedStay, trip: Trip): boolean {
+  if (!trip.startDate || nightsBetween(stay.checkInDate, stay.checkOutDate) === 0) return false;
   const [first = 0] = coveredNights(stay, trip.startDate);
-  return (
-    nightsBetween(stay.checkInDate, stay.checkOutDate) > 0 && (first === 0 || first > (tripNightCount(trip) || first))
-  );
+  return first === 0 || first > (tripNightCount(trip) || first);
 }
 
 /** A room over the whole stay stays so; otherwise the stay's third night stays its third, or is lost. */

@@ -13,7 +13,7 @@ import { ValueRow } from '@/ui/rows/ValueRow';
 import type { SupplierContact } from '../orders/SupplierWorkOrder';
 import { supplierApi } from '../orders/supplierApi';
 import { missingContact } from '../orders/workOrderFacts';
-import { deadlineRow } from './detailsForm';
+import { replyByRow } from './detailsForm';
 import { type SupplierActProps, useRun } from './useRun';
 
 /** Records that a supplier was asked to confirm. A hotel can be sent its request from here instead. */
@@ -92,7 +92,7 @@ export function AskSheet(props: SupplierActProps & { onHotelRequest?: () => void
           placeholder="No date"
           supporting="The step turns amber the day before and red once it passes."
           min={todayKey()}
-          {...deadlineRow(replyBy, setReplyBy)}
+          {...replyByRow(replyBy, setReplyBy)}
         />
         <InputRow
           icon="notes"

@@ -7,7 +7,7 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
 
 import { supplierApi } from '../orders/supplierApi';
-import { type DetailsForm, deadlineRow, detailsFormOf, detailsProblem, detailsUpdate } from './detailsForm';
+import { type DetailsForm, deadlineRow, detailsFormOf, detailsProblem, detailsUpdate, replyByRow } from './detailsForm';
 import { type SupplierActProps, useRun } from './useRun';
 
 /** Edits what the agency keeps about a supplier: contact, references, deadlines and notes. */
@@ -61,7 +61,11 @@ export function DetailsSheet(props: SupplierActProps) {
         {wo.supplierType === 'airline' && <InputRow icon="flight" label="PNR" {...reference('pnr')} />}
       </RowGroup>
       <RowGroup title="Deadlines">
-        <DayRow icon="schedule" label="Reply by" {...day('supplierResponseDeadline')} />
+        <DayRow
+          icon="schedule"
+          label="Reply by"
+          {...replyByRow(form.supplierResponseDeadline, set('supplierResponseDeadline'))}
+        />
         <DayRow
           icon="event-busy"
           label="Confirm by (cutoff)"

@@ -50,9 +50,10 @@ export function ReplySheet(props: SupplierActProps) {
   const problem = missing
     ? `${wo.supplierName} has no ${missing.replace(/^a /, '')} on file. Add it under Contact first.`
     : !reason.trim() && refusal?.missing;
-  const confirmHint = confirmationNumber.trim()
-    ? 'Every service with them is marked confirmed.'
-    : 'Without their reference, guest vouchers need an override.';
+  const confirmHint =
+    wo.isInternalService || confirmationNumber.trim()
+      ? 'Every service with them is marked confirmed.'
+      : 'Without their reference, guest vouchers need an override.';
 
   const write = () =>
     answer === 'confirm'
@@ -71,7 +72,7 @@ export function ReplySheet(props: SupplierActProps) {
   return (
     <ActSheet
       act={act}
-      title={`${wo.supplierName} replied`}
+      title={wo.isInternalService ? `Confirm ${wo.supplierName}` : `${wo.supplierName} replied`}
       onClose={onClose}
       hint={problem || refusal?.hint || confirmHint}
       primary={{
@@ -96,28 +97,30 @@ export function ReplySheet(props: SupplierActProps) {
           />
         </RowGroup>
       ) : (
-        <RowGroup
-          title="Their reference"
-          footer="The confirmation number the hotel or operator gave you. The front desk searches on it."
-        >
-          <InputRow
-            icon="confirmation-number"
-            label="Confirmation number"
-            autoCapitalize="characters"
-            value={confirmationNumber}
-            onChangeText={setConfirmationNumber}
-          />
-          <InputRow
-            icon="receipt-long"
-            label="Their voucher number (optional)"
-            autoCapitalize="characters"
-            value={voucherNumber}
-            onChangeText={setVoucherNumber}
-          />
-          {wo.supplierType === 'airline' && (
-            <InputRow icon="flight" label="PNR" autoCapitalize="characters" value={pnr} onChangeText={setPnr} />
-          )}
-        </RowGroup>
+        !wo.isInternalService && (
+          <RowGroup
+            title="Their reference"
+            footer="The confirmation number the hotel or operator gave you. The front desk searches on it."
+          >
+            <InputRow
+              icon="confirmation-number"
+              label="Confirmation number"
+              autoCapitalize="characters"
+              value={confirmationNumber}
+              onChangeText={setConfirmationNumber}
+            />
+            <InputRow
+              icon="receipt-long"
+              label="Their voucher number (optional)"
+              autoCapitalize="characters"
+              value={voucherNumber}
+              onChangeText={setVoucherNumber}
+            />
+            {wo.supplierType === 'airline' && (
+              <InputRow icon="flight" label="PNR" autoCapitalize="characters" value={pnr} onChangeText={setPnr} />
+            )}
+          </RowGroup>
+        )
       )}
     </ActSheet>
   );

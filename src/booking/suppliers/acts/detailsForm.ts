@@ -1,6 +1,6 @@
 import { isEmailAddress } from '@/core/contact/emailAddresses';
 import { toDateInputValue } from '@/core/dates/calendarDays';
-import { type CalendarDayKey, dayKeyToIso } from '@/core/dates/dayKey';
+import { type CalendarDayKey, dayKey, dayKeyToIso } from '@/core/dates/dayKey';
 
 import type { SupplierWorkOrder } from '../orders/SupplierWorkOrder';
 
@@ -30,6 +30,12 @@ export function detailsFormOf(wo: SupplierWorkOrder) {
 export const deadlineRow = (deadline: string, set: (deadline: string) => void) => ({
   value: toDateInputValue(deadline),
   onChange: (day: CalendarDayKey) => set(dayKeyToIso(day)),
+});
+
+/** The same for "Reply by", which is always a day. */
+export const replyByRow: typeof deadlineRow = (deadline, set) => ({
+  ...deadlineRow(deadline, set),
+  value: dayKey(deadline),
 });
 
 export function detailsProblem({ name, phone, email }: DetailsForm, wo: SupplierWorkOrder): string | null {

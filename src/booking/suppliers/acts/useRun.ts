@@ -1,4 +1,4 @@
-import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
 import { joined } from '@/core/text/joined';
 import { useSubmit } from '@/ui/act/useSubmit';
 
@@ -15,7 +15,10 @@ export interface SupplierActProps {
 
 /** The write of a sheet that acts on a work order: it closes the sheet, reports, and has the desk read again. */
 export function useRun({ bookingId, wo, onClose }: SupplierActProps) {
-  const { busy, error, submit } = useSubmit(onClose, supplierError);
+  const { busy, error, submit } = useSubmit(
+    onClose,
+    (failure, text) => lostAnswerText(failure) ?? supplierError(failure, text),
+  );
   const afterWrite = useAfterSupplierWrite(bookingId);
 
   const run = (write: () => Promise<SupplierAnswer>, texts: { success: string; failure: string }) =>

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { apiErrorMessage } from '@/core/api/apiErrors';
+import { apiErrorMessage, failureText } from '@/core/api/apiErrors';
 import { refresh } from '@/core/api/refresh';
-import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
 import { whatsappTextUrl } from '@/core/contact/contactLinks';
 import { copyText } from '@/core/contact/copyText';
 import { splitAddresses, strayPieces } from '@/core/contact/emailAddresses';
@@ -104,22 +104,29 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
   };
 
   const send = () =>
-    share.run('email', async () => {
-      if (addresses.length === 0) {
-        throw new Error(
-          to.trim() ? `“${to.trim()}” is not an email address.` : 'Add the hotel’s reservations email address.',
-        );
-      }
-      await post(() => hotelRequestApi.send(supplierId, { ...body, to: addresses, cc: splitAddresses(cc) }));
-      snackbar('Sent to the hotel');
-    });
+    share.run(
+      'email',
+      async () => {
+        if (addresses.length === 0) {
+          throw new Error(
+            to.trim() ? `“${to.trim()}” is not an email address.` : 'Add the hotel’s reservations email address.',
+          );
+        }
+        await post(() => hotelRequestApi.send(supplierId, { ...body, to: addresses, cc: splitAddresses(cc) }));
+        snackbar('Sent to the hotel');
+      },
+      (error) => lostAnswerText(error) ?? failureText(error),
+    );
 
   const openChat = () =>
     share.run('whatsapp', async () => {
       const isOpen = await recordThenOpen({
         record: () => post(() => hotelRequestApi.record(supplierId, body)),
-        notRecorded: (error) =>
-          `${sentence(apiErrorMessage(error))} The hand-over could not be recorded, so WhatsApp was not opened.`,
+        notRecorded: (error) => {
+          const lost = lostAnswerText(error);
+          if (lost) return `${lost} WhatsApp was not opened.`;
+          return `${sentence(apiErrorMessage(error))} The hand-over could not be recorded, so WhatsApp was not opened.`;
+        },
         link: whatsappTextUrl(preview.whatsapp?.phone, text),
       });
       if (!isOpen)
@@ -173,7 +180,7 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
         action="email"
         label={REQUEST_KINDS[kind]?.sendLabel ?? 'Send'}
         loadingLabel="Sending…"
-        disabled={!!blocker}
+        disabled={!!blocker || !request.hasFollowed}
         onPress={send}
       />
     ),

@@ -21,7 +21,7 @@ export type HotelPreviewing = ReturnType<typeof useHotelPreview>;
 export function useHotelPreview(supplierId: string) {
   const [options, setOptions] = useState(FIRST_OPTIONS);
   const [round, setRound] = useState(0);
-  const [shown, setShown] = useState<{ key: string; preview: HotelRequestPreview | null }>();
+  const [shown, setShown] = useState<{ key: string; round: number; preview: HotelRequestPreview | null }>();
   const [finished, setFinished] = useState<{ key: string; error: string | null }>();
   const restedNote = useDebounced(options.note, NOTE_PAUSE);
 
@@ -31,10 +31,11 @@ export function useHotelPreview(supplierId: string) {
   useEffect(() => {
     const request = new AbortController();
     const { signal } = request;
-    hotelRequestApi.preview(supplierId, JSON.parse(key).params, signal).then(
+    const asked = JSON.parse(key);
+    hotelRequestApi.preview(supplierId, asked.params, signal).then(
       (preview) => {
         if (signal.aborted) return;
-        setShown({ key, preview });
+        setShown({ key, round: asked.round, preview });
         setFinished({ key, error: null });
         setOptions((before) => ({
           ...before,
@@ -61,6 +62,8 @@ export function useHotelPreview(supplierId: string) {
     hasFinished: finished !== undefined,
     /** A newer preview is on its way. */
     isStale: finished !== undefined && finished.key !== key,
+    /** The preview that the last request called for is there. Before it, the hotel would be sent that request again. */
+    hasFollowed: shown?.round === round,
     /** The shown words are those of the options, down to the last letter of the note. */
     isCurrent: shown?.key === keyWith(options.note),
   };

@@ -1,3 +1,4 @@
+import { dayKey, daysFrom } from '@/core/dates/dayKey';
 import { shortDay } from '@/core/dates/shortDay';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -28,7 +29,8 @@ import {
   servicesNamed,
 } from './workOrderFacts';
 
-export type StepKind = 'resource' | 'ask' | 'contact' | 'chase' | 'held' | 'reference' | 'pay' | 'plan' | 'reconfirm';
+export type StepKind =
+  'resource' | 'ask' | 'confirm' | 'contact' | 'chase' | 'held' | 'reference' | 'pay' | 'plan' | 'reconfirm';
 
 type Step = {
   kind: StepKind;
@@ -75,7 +77,7 @@ function askStep(wo: SupplierWorkOrder, now: Date): Step {
     return { kind: 'contact', tone: atLeastWarning(tone), title: `Add a contact for ${name}`, detail, when };
   }
   return wo.isInternalService
-    ? { kind: 'ask', tone, title: `Confirm ${name}`, detail: line('Your own service', text), when }
+    ? { kind: 'confirm', tone, title: `Confirm ${name}`, detail: line('Your own service', text), when }
     : { kind: 'ask', tone, title: `Ask ${name} to confirm`, detail: line(servicesLine(wo), text), when };
 }
 
@@ -83,11 +85,11 @@ function chaseStep(wo: SupplierWorkOrder, now: Date): Step {
   const { requestedAt, supplierResponseDeadline: deadline } = wo;
   const cutoff = cutoffOf(wo, now);
   const waited = Math.max(0, -(daysTo(requestedAt, now) ?? 0));
-  const left = daysTo(deadline, now);
+  const left = daysFrom(deadline, now);
   const isLate = left !== null && left < 0;
   const isClose = waited >= CHASE_AFTER_DAYS || (left !== null && left <= 1);
   const since = waited === 0 ? 'Asked today' : `Asked ${plural(waited, 'day')} ago`;
-  const reply = left !== null && `${isLate ? 'reply was due' : 'reply by'} ${shortDay(deadline)}`;
+  const reply = left !== null && `${isLate ? 'reply was due' : 'reply by'} ${shortDay(dayKey(deadline))}`;
   return {
     kind: 'chase',
     tone: isLate ? 'error' : isClose ? atLeastWarning(cutoff.tone) : cutoff.tone,
@@ -124,9 +126,9 @@ function referenceSteps(wo: SupplierWorkOrder): Step[] {
 }
 
 function dueWords({ dueDate, isOverdue }: SupplierInstalment, now: Date): string {
-  const days = daysTo(dueDate, now);
+  const days = daysFrom(dueDate, now);
   if (days === null) return 'no due date';
-  return isOverdue ? `overdue since ${shortDay(dueDate)}` : `due ${relativePhrase(days)}`;
+  return isOverdue ? `overdue since ${shortDay(dayKey(dueDate))}` : `due ${relativePhrase(days)}`;
 }
 
 function paymentSteps(wo: SupplierWorkOrder, plan: PlanState, now: Date): Step[] {
@@ -154,7 +156,7 @@ function reconfirmSteps(wo: SupplierWorkOrder, now: Date): Step[] {
   const due = reconfirmationDue(wo, now);
   if (!due[0]) return [];
   const when = serviceDateOf(due[0]);
-  const days = daysTo(when, now) ?? 0;
+  const days = daysFrom(when, now) ?? 0;
   const detail = line(servicesNamed(due), `starts ${relativePhrase(days)}`);
   return [
     { kind: 'reconfirm', tone: days <= 1 ? 'error' : 'warning', title: `Reconfirm ${wo.supplierName}`, detail, when },

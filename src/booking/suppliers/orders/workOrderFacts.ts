@@ -1,5 +1,5 @@
 import { diffCalendarDays } from '@/core/dates/calendarDays';
-import { type DateValue, readDate, todayKey } from '@/core/dates/dayKey';
+import { type DateValue, daysFrom, readDate, todayKey } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNum } from '@/models/line/toNum';
 
@@ -9,7 +9,7 @@ import type { SupplierService, SupplierWorkOrder } from './SupplierWorkOrder';
 /** A service can be reconfirmed from this many days before it starts. */
 const RECONFIRM_DAYS = 3;
 
-/** Calendar days from today to the value's day. */
+/** Calendar days from today to an instant, such as a cutoff. For what is always a day there is `daysFrom`. */
 export const daysTo = (value: DateValue, now: Date): number | null => diffCalendarDays(value, todayKey(now));
 
 /** Earliest first, and what has no date last. */
@@ -78,7 +78,7 @@ export const servicesToReconfirm = ({ services }: SupplierWorkOrder): SupplierSe
 /** Due from three days before a service starts, and through its first day. */
 export function reconfirmationDue(wo: SupplierWorkOrder, now: Date): SupplierService[] {
   return servicesToReconfirm(wo).filter((service) => {
-    const days = daysTo(serviceDateOf(service), now);
+    const days = daysFrom(serviceDateOf(service), now);
     return !service.reconfirmedAt && days !== null && days >= 0 && days <= RECONFIRM_DAYS;
   });
 }

@@ -1,7 +1,7 @@
 import { describeInZones } from '@tests/describeInZones';
 import { dayKeyToIso } from '@/core/dates/dayKey';
 
-import { deadlineRow } from '../acts/detailsForm';
+import { deadlineRow, replyByRow } from '../acts/detailsForm';
 import { deadlineText } from './deadlineText';
 import type { PlanState, SupplierPaymentPlan } from './SupplierPaymentPlan';
 import type { SupplierService, SupplierWorkOrder } from './SupplierWorkOrder';
@@ -69,6 +69,21 @@ describeInZones(() => {
       'normal: Plan payments to Heron | ₹900 with no dates agreed for when it is paid.',
     ],
   ])('the steps of %j', (...[fields, ...expected]) => expect(steps(order(fields))).toEqual(expected));
+
+  test('a day that was picked in India is that day', () => {
+    const picked = (day: number) => `${march(day - 1)}T18:30:00.000Z`;
+    expect(steps(confirmed({ services: [stay(0, { dates: { checkIn: picked(5) } })] }))).toEqual([
+      'error: Reconfirm Heron | Lake room · starts today',
+    ]);
+    expect(steps(order({ status: 'requested', supplierResponseDeadline: picked(5) }))).toEqual([
+      'warning: Waiting on Heron | Asked · reply by 5 Mar',
+    ]);
+    const due = { installmentId: 'i', label: 'Deposit', balance: 50, dueDate: picked(6), isDueSoon: true };
+    expect(steps(confirmed(), plan({ installments: [due] }))).toEqual([
+      'warning: Pay Heron · $50 | Deposit · due tomorrow',
+    ]);
+    expect(replyByRow(picked(5), () => {}).value).toBe(march(5));
+  });
 
   test('a stay is reconfirmed from three days before it, through its first day', () => {
     expect([4, 5, 8, 9].map((day) => steps(confirmed({ services: [stay(day)] })))).toEqual([

@@ -1,6 +1,7 @@
 import { callUrl, emailUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
 import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
+import { formatDay } from '@/core/dates/formatDate';
 import { RowAct } from '@/ui/detail/RowAct';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow, type ValueRowProps } from '@/ui/rows/ValueRow';
@@ -14,7 +15,7 @@ export function SupplierContactGroup({ wo, onEdit }: { wo: SupplierWorkOrder; on
   const further: ValueRowProps[] = [
     { icon: 'receipt-long', label: 'Their voucher number', value: wo.voucherNumber },
     { icon: 'flight', label: 'PNR', value: wo.pnr },
-    { icon: 'schedule', label: 'Reply by', value: deadlineText(wo.supplierResponseDeadline) },
+    { icon: 'schedule', label: 'Reply by', value: formatDay(wo.supplierResponseDeadline) },
     { icon: 'event-busy', label: 'Confirm by (cutoff)', value: deadlineText(wo.confirmationDeadline) },
     { icon: 'free-cancellation', label: 'Free cancellation until', value: deadlineText(wo.cancellationDeadline) },
   ];

@@ -20,6 +20,7 @@ const MAIN_ACTS: Readonly<Record<string, MainAct>> = {
 };
 
 export function mainActOf(wo: SupplierWorkOrder, now: Date): MainAct | undefined {
+  if (wo.isInternalService && wo.status === 'draft') return { kind: 'reply', label: 'Confirm' };
   const isDue = wo.status === 'confirmed' && reconfirmationDue(wo, now).length > 0;
   return isDue ? { kind: 'reconfirm', label: 'Reconfirm' } : MAIN_ACTS[wo.status];
 }

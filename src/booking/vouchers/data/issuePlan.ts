@@ -1,11 +1,14 @@
 import { apiErrorBody } from '@/core/api/apiErrors';
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { plural } from '@/core/text/plural';
 import type { Stored } from '@/core/values/Stored';
+import type { Booking } from '@/records/bookings/Booking';
 import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
 
 import { AUDIENCE_WORDS, AUDIENCES, distinctBlockers, issueBlockReason } from './deskStatus';
 import { servicesOf } from './sendPlan';
 import type { VoucherBlocker, VoucherDeskEntry } from './VoucherDeskEntry';
+import { copyIssuedSince } from './voucherLines';
 import { numberText } from './voucherTexts';
 
 export type IssueAudience = VoucherAudience | 'both';
@@ -34,7 +37,8 @@ export type IssueAnswer = Issued &
 export type IssueOutcome = {
   key: string;
   title: string;
-  outcome: 'issued' | 'partial' | 'blocked' | 'failed';
+  /** In doubt while no answer came and the booking shows no new copy. */
+  outcome: 'issued' | 'partial' | 'blocked' | 'failed' | 'in doubt';
   message: string;
 };
 
@@ -107,12 +111,28 @@ function readAnswer(entry: VoucherDeskEntry, answer: IssueAnswer): [IssueOutcome
   return ['partial', `${copyWords(vouchers)} issued (${label}); ${failed}`];
 }
 
-export function readIssueOutcome(
+export type IssueResult = { answer: IssueAnswer | undefined } | { failure: unknown };
+
+/** For a call whose answer was lost, the booking as read since gives it. */
+export function findLostAnswer(
+  result: IssueResult,
   entry: VoucherDeskEntry,
-  result: { answer: IssueAnswer | undefined } | { failure: unknown },
-): IssueOutcome {
+  audience: IssueAudience,
+  booking: Booking | undefined,
+): IssueResult {
+  if (!booking || !('failure' in result) || !lostAnswerText(result.failure)) return result;
+  const wanted = entry.copyAudiences.filter((one) => !hasChoice(entry) || audience === 'both' || audience === one);
+  const found = wanted.map((one) => ({ audience: one, copy: copyIssuedSince(booking, entry, one) }));
+  const vouchers = found.flatMap(({ copy }) => copy ?? []);
+  const errors = found.flatMap((one) => (one.copy ? [] : { audience: one.audience, error: 'no answer came' }));
+  return vouchers[0] ? { answer: { ...vouchers[0], vouchers, errors } } : result;
+}
+
+export function readIssueOutcome(entry: VoucherDeskEntry, result: IssueResult): IssueOutcome {
   const { key, title } = entry;
   if ('failure' in result) {
+    const doubt = lostAnswerText(result.failure);
+    if (doubt) return { key, title, outcome: 'in doubt', message: doubt };
     const message = apiErrorBody(result.failure)?.message || 'The server did not answer';
     return { key, title, outcome: 'failed', message };
   }
@@ -126,6 +146,10 @@ export function summariseIssueRun(outcomes: readonly IssueOutcome[]): IssueRunSu
     .map(({ key }) => key);
   const problems = outcomes.filter(({ outcome }) => outcome !== 'issued');
   const run = { issuedKeys, problems };
+  if (issuedKeys.length === 0 && outcomes.some(({ outcome }) => outcome === 'in doubt')) {
+    const what = outcomes.length === 1 ? 'The voucher' : 'The vouchers';
+    return { ...run, tone: 'warning', headline: `${what} may not have been issued` };
+  }
   if (issuedKeys.length === 0) {
     return {
       ...run,

@@ -12,7 +12,7 @@ import {
 } from '@/records/bookings/BookingVoucher';
 import { flattenAdditionalItems } from '@/records/bookings/bookingAddOns';
 
-import type { ServiceLine, VoucherKind } from './VoucherDeskEntry';
+import type { ServiceLine, VoucherDeskEntry, VoucherKind } from './VoucherDeskEntry';
 
 /** The add-ons that take a voucher, in the order of the desk. */
 const VOUCHER_ADDON_GROUPS = [
@@ -77,12 +77,27 @@ export function lastDelivery({ deliveries, sentAt, sentVia, sentTo }: BookingVou
   return latestDelivery(entriesOf(deliveries)) ?? older;
 }
 
-/** Whether the line still has that very copy, live. */
-export function holdsCopy(booking: Booking, line: ServiceLine, copy: { audience: VoucherAudience; revision?: number }) {
-  const held = Object.values(voucherLines(booking))
+const vouchersOn = (booking: Booking, line: ServiceLine): readonly BookingVoucher[] =>
+  Object.values(voucherLines(booking))
     .flat()
-    .find(({ serviceType, serviceId }) => serviceType === line.serviceType && serviceId === line.serviceId);
-  return !!held?.vouchers.some(
+    .find(({ serviceType, serviceId }) => serviceType === line.serviceType && serviceId === line.serviceId)?.vouchers ??
+  [];
+
+/** Whether the line still has that very copy, live. */
+export const holdsCopy = (
+  booking: Booking,
+  line: ServiceLine,
+  copy: { audience: VoucherAudience; revision?: number },
+): boolean =>
+  vouchersOn(booking, line).some(
     (voucher) => isLive(voucher) && audienceOf(voucher) === copy.audience && revisionOf(voucher) === copy.revision,
   );
+
+/** The copy that all lines of an entry have got since the entry was made, if they have. */
+export function copyIssuedSince(booking: Booking, { lines, copies }: VoucherDeskEntry, audience: VoucherAudience) {
+  const before = copies[audience];
+  const held = lines.map((line) => liveCopy(vouchersOn(booking, line), audience));
+  const isNew = (copy: BookingVoucher | null) =>
+    !!copy && (copy.voucherNumber !== before?.voucherNumber || revisionOf(copy) !== before?.revision);
+  return held.every(isNew) ? held[0] : undefined;
 }

@@ -41,9 +41,7 @@ export function useDeskWork(bookingId: string, items: readonly VoucherDeskEntry[
       setSheet(null);
       setRunSummary(null);
       setLastAudience(order.audience);
-      const summary = await issueInTurn(bookingId, order, setProgress);
-      // Until the desk shows the new copies, they could be issued again, and not yet be sent.
-      await afterWrite();
+      const summary = await issueInTurn(bookingId, order, setProgress, afterWrite);
       setProgress(null);
       setRunSummary(summary);
       setKeys((before) => before.filter((key) => !summary.issuedKeys.includes(key)));

@@ -1,9 +1,15 @@
-import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { Booking } from '@/records/bookings/Booking';
 
-import { type IssueOutcome, issueRequestFor, readIssueOutcome, summariseIssueRun } from '../data/issuePlan';
+import {
+  findLostAnswer,
+  type IssueResult,
+  issueRequestFor,
+  readIssueOutcome,
+  summariseIssueRun,
+} from '../data/issuePlan';
 import { type IncludedCopy, recordRequestsFor, type SendRecord, sendServicesFor } from '../data/sendPlan';
 import type { VoucherContact, VoucherDeskEntry } from '../data/VoucherDeskEntry';
 import { type EmailAnswer, voucherApi, voucherError } from '../data/voucherApi';
@@ -15,24 +21,31 @@ type AfterWrite = () => Promise<Booking | undefined>;
 
 export type IssueProgress = { total: number; done: number; current: VoucherDeskEntry };
 
+const failureText = (error: unknown, fallback: string) => lostAnswerText(error) ?? voucherError(error, fallback);
+
 /** One call after another, whatever becomes of each. The reason goes only with the entries that need one. */
 export async function issueInTurn(
   bookingId: string,
   { items, audience, reason }: IssueOrder,
   onProgress: (progress: IssueProgress) => void,
+  afterWrite: AfterWrite,
 ) {
-  const outcomes: IssueOutcome[] = [];
+  const results: { entry: VoucherDeskEntry; result: IssueResult }[] = [];
   for (const current of items) {
-    onProgress({ total: items.length, done: outcomes.length, current });
+    onProgress({ total: items.length, done: results.length, current });
     const result = await voucherApi
       .issue(bookingId, issueRequestFor(current, audience, current.needsReason ? reason : ''))
       .then(
         (answer) => ({ answer }),
         (failure: unknown) => ({ failure }),
       );
-    outcomes.push(readIssueOutcome(current, result));
+    results.push({ entry: current, result });
   }
-  return summariseIssueRun(outcomes);
+  // Until the desk shows the new copies, they could be issued again, and not yet be sent.
+  const booking = await afterWrite();
+  return summariseIssueRun(
+    results.map(({ entry, result }) => readIssueOutcome(entry, findLostAnswer(result, entry, audience, booking))),
+  );
 }
 
 function emailedText({ message, data }: EmailAnswer): string {
@@ -57,13 +70,13 @@ export async function sendByEmail(
     snackbar(answer.success ? emailedText(answer) : answer.message || 'Nothing was sent');
     return !!answer.success;
   } catch (error) {
-    snackbar(voucherError(error, 'The email could not be sent'));
+    snackbar(failureText(error, 'The email could not be sent'));
     return false;
   }
 }
 
-/** One call for each, all at once. Gives those that failed, or null, with the first failure told, when all did. */
-async function failuresAmong<Line>(lines: readonly Line[], call: (line: Line) => Promise<unknown>, fallback: string) {
+/** One call for each, all at once. Gives those that failed. */
+async function failuresAmong<Line>(lines: readonly Line[], call: (line: Line) => Promise<unknown>) {
   const ends = await Promise.all(
     lines.map((line) =>
       call(line).then(
@@ -72,10 +85,7 @@ async function failuresAmong<Line>(lines: readonly Line[], call: (line: Line) =>
       ),
     ),
   );
-  const failures = ends.flat();
-  if (failures.length < lines.length) return failures.map(({ line }) => line);
-  snackbar(voucherError(failures[0]?.error, fallback));
-  return null;
+  return ends.flat();
 }
 
 /** Gives whether anything was recorded. */
@@ -86,17 +96,14 @@ export async function recordSend(
   afterWrite: AfterWrite,
 ) {
   const requests = recordRequestsFor(included, record);
-  const failed = await failuresAmong(
-    requests,
-    (one) => voucherApi.markSent(bookingId, one).catch(rereadIfLost(afterWrite)),
-    'The send could not be recorded',
+  const failures = await failuresAmong(requests, (one) =>
+    voucherApi.markSent(bookingId, one).catch(rereadIfLost(afterWrite)),
   );
-  if (!failed) return false;
   const total = requests.length;
-  snackbar(
-    failed.length > 0 ? `Recorded for ${total - failed.length} of ${total}` : `Recorded as sent to ${record.to}`,
-  );
-  return true;
+  const done = total - failures.length;
+  if (done === 0) snackbar(failureText(failures[0]?.error, 'The send could not be recorded'));
+  else snackbar(done < total ? `Recorded for ${done} of ${total}` : `Recorded as sent to ${record.to}`);
+  return done > 0;
 }
 
 /** Gives whether any line's copy was voided. */
@@ -107,18 +114,17 @@ export async function voidCopy(
   afterWrite: AfterWrite,
 ) {
   const body = { reason, revision, audience };
-  const failed = await failuresAmong(
-    lines,
-    (line) => voucherApi.void(bookingId, line, body).catch(rereadIfLost(afterWrite)),
-    'The voucher could not be voided',
-  );
-  if (!failed) return false;
-  // A call also fails for a line that never had the copy, or lost it with another line's: the booking tells.
+  const failures = await failuresAmong(lines, (line) => voucherApi.void(bookingId, line, body));
+  // A call also fails for a line that never had the copy, or lost it with another line's, and its answer can be lost
+  // after the copy was voided: the booking tells.
   const booking = await afterWrite();
-  const stillLive = failed.filter((line) => !booking || holdsCopy(booking, line, body)).length;
+  const stillLive = failures.filter(({ line }) => !booking || holdsCopy(booking, line, body));
   const total = lines.length;
-  snackbar(
-    stillLive ? `Voided for ${total - stillLive} of ${total} lines — it is still live on the rest.` : 'Voucher voided',
-  );
+  if (stillLive[0] && failures.length === total) {
+    snackbar(failureText(stillLive[0].error, 'The voucher could not be voided'));
+    return false;
+  }
+  const live = stillLive.length;
+  snackbar(live ? `Voided for ${total - live} of ${total} lines — it is still live on the rest.` : 'Voucher voided');
   return true;
 }

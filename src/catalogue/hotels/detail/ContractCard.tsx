@@ -7,7 +7,8 @@ import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 
 export function ContractCard({ contract }: { contract: SupplierInfo }) {
-  const { supplierType = '', creditTerms = '', confirmationProcess = '' } = contract;
+  const supplierType = contract.supplierType ?? '';
+  const creditTerms = contract.creditTerms ?? '';
   return (
     <OverviewCard title="Contract" subtitle="How this property is bought">
       <FactRow icon="briefcase-outline" label="Booked through" value={SUPPLIER_TYPES[supplierType] ?? supplierType} />
@@ -20,7 +21,11 @@ export function ContractCard({ contract }: { contract: SupplierInfo }) {
       />
       <FactRow icon="card-outline" label="Credit" value={CREDIT_TERMS[creditTerms] ?? creditTerms} />
       <FactRow icon="cash-outline" label="Payment terms" value={contract.paymentTerms} />
-      <FactRow icon="checkmark-done-outline" label="Confirmation" value={CONFIRMATION[confirmationProcess]} />
+      <FactRow
+        icon="checkmark-done-outline"
+        label="Confirmation"
+        value={CONFIRMATION[contract.confirmationProcess ?? '']}
+      />
       <FactRow icon="person-outline" label="Reservations" value={contract.contactPerson} />
       <ContactFact way="phone" label="Reservations phone" value={contract.contactPhone} />
       <ContactFact way="email" label="Reservations email" value={contract.contactEmail} />

@@ -52,7 +52,7 @@ function HotelDetail({ hotel }: { hotel: CatalogueHotel }) {
   const gallery = hotelGallery(hotel);
   const { photos, signed } = useGalleries([gallery, ...(rooms.data ?? []).map(roomGallery)]);
   const [hotelPhotos = [], ...roomPhotos] = photos;
-  const openPhoto = (start: number) => setViewer({ photos: hotelPhotos, start, title: hotel.name });
+  const openPhoto = (start: number) => setViewer({ photos: hotelPhotos, start, title: hotel.name ?? '' });
 
   const renderPage = (key: HotelTab) => {
     switch (key) {

@@ -11,6 +11,7 @@ import { hotelMap } from '@/models/hotels/hotelMap';
 import { hotelGoogleReviews, reviewsVisibilityLabel } from '@/models/hotels/hotelReviews';
 import { hotelSignal } from '@/models/hotels/hotelSignal';
 import { contactPhone } from '@/models/hotels/hotelTexts';
+import { entriesOf } from '@/models/line/entriesOf';
 import { ActionButton } from '@/ui/chips/ActionButton';
 import { ContactBar, ContactButton } from '@/ui/detail/ContactBar';
 import { FactRow } from '@/ui/detail/FactRow';
@@ -44,7 +45,7 @@ export function InfoTab({ hotel, roomCount, seasonCount, photos, onOpenPhoto }: 
   const phone = contactPhone(hotel.contact);
   const map = hotelMap(hotel);
   const signal = hotelSignal(hotel);
-  const amenities = hotel.amenities ?? [];
+  const amenities = entriesOf(hotel.amenities);
   return (
     <DetailPage footer="Rooms, seasons and rates are edited on the web.">
       <ContactBar>

@@ -27,7 +27,8 @@ export interface HotelCardProps {
 
 export function HotelCard({ hotel, photoUri, baseCurrency }: HotelCardProps) {
   const { items } = useHotelActions(hotel);
-  const { name = '', timings } = hotel;
+  const { timings } = hotel;
+  const name = hotel.name ?? '';
   const classLabel = hotelClassLabel(hotel);
   const place = hotelPlace(hotel);
   const isInactive = hotel.isActive === false;

@@ -36,7 +36,7 @@ import {
 } from './performanceRules';
 import { RecentStays } from './RecentStays';
 
-type Figures = Required<HotelPerformance>;
+type Figures = { [Part in keyof HotelPerformance]-?: NonNullable<HotelPerformance[Part]> };
 type Money = (amount: unknown) => string;
 
 const VERDICT_COLOURS = {
@@ -162,14 +162,14 @@ function Payments({ payments, money }: Pick<Figures, 'payments'> & { money: Mone
   );
 }
 
-function Quotations({ quoted, converted = 0, conversionRate }: Figures['quotations']) {
+function Quotations({ quoted, converted, conversionRate }: Figures['quotations']) {
   const conversion = formatPercent(conversionRate);
   return (
     <OverviewCard title="Quotations" subtitle="Quoted with this hotel in the period">
       <StatStrip
         stats={[
           { label: 'Quoted', value: String(quoted) },
-          { label: 'Booked', value: String(converted) },
+          { label: 'Booked', value: String(converted ?? 0) },
           { label: 'Conversion', value: conversion, muted: conversion === DASH },
         ]}
       />
@@ -182,11 +182,11 @@ function RoomsSold({ roomTypes }: Pick<Figures, 'roomTypes'>) {
   return (
     <OverviewCard title="Rooms sold" subtitle="Room nights by room type">
       <Ruled>
-        {roomTypes.map(({ name, roomNights = 0, other }) => (
+        {roomTypes.map(({ name, roomNights, other }) => (
           <View key={`${name} ${other}`} accessible className="flex-row items-center gap-3">
             <MaterialIcon name="bed" size={20} color={onSurfaceVariant} />
             <Text className={`type-body-md flex-1 ${other ? 'text-caption' : 'text-on-surface'}`}>{name}</Text>
-            <Text className="type-title-sm text-on-surface">{plural(roomNights, 'night')}</Text>
+            <Text className="type-title-sm text-on-surface">{plural(roomNights ?? 0, 'night')}</Text>
           </View>
         ))}
       </Ruled>

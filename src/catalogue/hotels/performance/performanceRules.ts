@@ -76,12 +76,13 @@ export function marginVerdict(margin: Amount): string {
   return margin < MARGIN_BAND.STRONG ? 'Healthy margin' : 'Strong margin';
 }
 
-export const supplierStatusChip = (status = ''): StatusChip | null => SUPPLIER_STATUSES[status] ?? null;
+export const supplierStatusChip = (status?: string | null): StatusChip | null =>
+  SUPPLIER_STATUSES[status ?? ''] ?? null;
 
-export const bookingStatusLabel = (status = ''): string => BOOKING_STATUSES[status] ?? '';
+export const bookingStatusLabel = (status?: string | null): string => BOOKING_STATUSES[status ?? ''] ?? '';
 
-export const stayLabel = ({ nights = 0, rooms = 0 }: Pick<HotelStayRecord, 'nights' | 'rooms'> = {}): string =>
-  joined([nights > 0 && plural(nights, 'night'), rooms > 0 && plural(rooms, 'room')], ' · ');
+export const stayLabel = ({ nights, rooms }: Pick<HotelStayRecord, 'nights' | 'rooms'> = {}): string =>
+  joined([nights && plural(nights, 'night'), rooms && plural(rooms, 'room')], ' · ');
 
 export function staysLabel(count: unknown): string {
   const stays = toNum(count);
@@ -89,12 +90,12 @@ export function staysLabel(count: unknown): string {
 }
 
 /** A missing figure passes no test: nothing known to be paid is not "nothing paid". */
-export function paymentsState(payments: HotelPerformance['payments'] = {}): string {
+export function paymentsState(payments: HotelPerformance['payments']): string {
   const figure = (amount: Amount) => amount ?? Number.NaN;
-  const paid = figure(payments.paid);
-  if (!(figure(payments.due) > 0)) return 'No cost recorded on these stays';
-  if (figure(payments.overdue) > 0) return 'Some payments are past due';
-  if (figure(payments.outstanding) <= SETTLED && paid > 0) return 'Paid in full';
+  const paid = figure(payments?.paid);
+  if (!(figure(payments?.due) > 0)) return 'No cost recorded on these stays';
+  if (figure(payments?.overdue) > 0) return 'Some payments are past due';
+  if (figure(payments?.outstanding) <= SETTLED && paid > 0) return 'Paid in full';
   return paid <= 0 ? 'No payment recorded yet' : 'Part paid';
 }
 

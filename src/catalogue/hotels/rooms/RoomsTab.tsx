@@ -50,7 +50,7 @@ function Rooms({ rooms, currency, galleries, onOpenPhoto }: RoomsTabProps) {
             room={room}
             currency={currency}
             photos={photos}
-            onOpenPhoto={(start) => onOpenPhoto({ photos, start, title: room.roomType })}
+            onOpenPhoto={(start) => onOpenPhoto({ photos, start, title: room.roomType ?? '' })}
           />
         );
       })}

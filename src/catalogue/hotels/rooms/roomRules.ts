@@ -69,7 +69,7 @@ export type ChargingRuleRow = { key: string; label: string; value: string; note?
 type Money = (amount: unknown) => string;
 type Rule = Omit<ChargingRuleRow, 'key' | 'label'>;
 
-const basisOf = (basis: string | undefined) => BASIS_LABELS[basis || 'per_night'];
+const basisOf = (basis: string | null | undefined) => BASIS_LABELS[basis || 'per_night'];
 
 function extraBed(room: Room, money: Money): Rule {
   const { available, adult, child, priceBasis } = room?.extraBedPrice ?? {};

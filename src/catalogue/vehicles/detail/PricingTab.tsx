@@ -61,7 +61,7 @@ export function PricingTab({ vehicle: { pricing }, currency, seasons, seasonal }
           {services.map((service) => (
             <PriceLine
               key={service._id ?? service.name}
-              label={service.name}
+              label={service.name ?? ''}
               hint={serviceHint(service)}
               cost={service.costPrice}
               selling={service.sellingPrice}

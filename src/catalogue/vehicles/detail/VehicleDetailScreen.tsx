@@ -6,7 +6,12 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import type { CatalogueVehicle } from '@/models/vehicles/CatalogueVehicle';
 import { vehicleGallery } from '@/models/vehicles/vehicleGallery';
-import { useVehicle, useVehicleSeasonalPricing, useVehicleSeasons } from '@/models/vehicles/vehicleQueries';
+import {
+  useVehicle,
+  useVehicleCommitments,
+  useVehicleSeasonalPricing,
+  useVehicleSeasons,
+} from '@/models/vehicles/vehicleQueries';
 import { vehicleStateChips } from '@/models/vehicles/vehicleStateChips';
 import { vehicleSpecLine, vehicleTitle } from '@/models/vehicles/vehicleTexts';
 import { DetailGate } from '@/ui/detail/screen/DetailGate';
@@ -44,6 +49,7 @@ function VehicleDetail({ vehicle }: { vehicle: CatalogueVehicle }) {
   const { items } = useVehicleActions(vehicle, { view: false, contact: false, onArchived: useLeave(LIST) });
   const seasons = useVehicleSeasons();
   const seasonal = useVehicleSeasonalPricing(vehicle._id);
+  const commitments = useVehicleCommitments(vehicle._id);
   const baseCurrency = useBaseCurrency();
   const currency = vehicle.pricing?.currency || baseCurrency;
   const gallery = vehicleGallery(vehicle);
@@ -81,6 +87,7 @@ function VehicleDetail({ vehicle }: { vehicle: CatalogueVehicle }) {
       onRefresh={() => {
         void seasons.refetch();
         void seasonal.refetch();
+        void commitments.refetch();
       }}
       paused={viewerStart !== null}
     >
@@ -102,7 +109,7 @@ function VehicleHeading({ vehicle }: { vehicle: CatalogueVehicle }) {
   const specLine = vehicleSpecLine(vehicle);
   return (
     <HeroHeading
-      overline={type && joined([type, category], ' · ')}
+      overline={type ? joined([type, category], ' · ') : ''}
       title={title}
       line={specLine === title ? '' : specLine}
     >

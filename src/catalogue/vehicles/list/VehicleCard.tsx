@@ -52,7 +52,7 @@ export function VehicleCard({ vehicle, photoUri, baseCurrency }: VehicleCardProp
         uri: photoUri,
         icon: 'car-sport-outline',
         dimmed: vehicle.active === false || !!vehicle.archived,
-        kind: type,
+        kind: type ?? '',
         states,
         photoCount: vehiclePhotos(vehicle).length,
       }}

@@ -19,12 +19,18 @@ const textOf = (form: CustomerForm, mode: SaveMode = 'update') => JSON.stringify
 const sent = (form: CustomerForm, mode: SaveMode) => JSON.parse(textOf(form, mode));
 
 describe('reading', () => {
-  test.each(['b2c', 'b2b'])('numbers stored with blanks pass the check untouched (%s)', (customerType) => {
-    const contact = { mobile: '+91 98110-23456' };
-    const names = { firstName: 'Asha', lastName: 'Nair', companyName: 'Lotus' };
-    const customerDetails = { ...names, ...contact, emergencyContact: contact, primaryContact: contact };
-    expect(validateCustomerForm(formFromCustomer({ customerType, customerDetails }))).toEqual({});
-  });
+  test.each(['b2c', 'b2b'])(
+    'what is stored goes back as it is, and is no error until it is retyped (%s)',
+    (customerType) => {
+      const contact = { mobile: '098110-23456', email: 'nobody' };
+      const customerDetails = { ...contact, emergencyContact: contact, primaryContact: contact };
+      const stored = formFromCustomer({ customerType, customerDetails });
+      expect(validateCustomerForm(stored, stored)).toEqual({});
+      expect(sent(stored, 'update').customerDetails).toMatchObject(contact);
+      const retyped = withDetail(stored, 'mobile', '09811');
+      expect(Object.keys(validateCustomerForm(retyped, stored))).toEqual(['customerDetails.mobile']);
+    },
+  );
 
   test('an unknown type is a person, without the company that is stored beside it', () => {
     const customerDetails = {
@@ -99,7 +105,7 @@ describe('writing', () => {
     expect(textOf(withDetail(COMPANY, path, before)) !== textOf(withDetail(COMPANY, path, after))).toBe(isChange);
   });
 
-  test('complete documents are sent whole, the others not at all', () => {
+  test('documents are sent whole, those without a number too', () => {
     const whole = {
       _id: 'a',
       documentType: 'Visa',
@@ -107,8 +113,9 @@ describe('writing', () => {
       validFrom: '2020-01-01T00:00:00Z',
       notes: 'x',
     };
-    const form = formFromCustomer({ identificationDocuments: [{ documentType: ' ', documentNumber: '2' }, whole] });
-    expect(sent(form, 'update').identificationDocuments).toEqual([whole]);
+    const identificationDocuments = [whole, { _id: 'b', documentType: 'Visa', issuingCountry: 'France' }];
+    const form = formFromCustomer({ identificationDocuments });
+    expect(sent(form, 'update').identificationDocuments).toEqual(identificationDocuments);
   });
 
   test('an update says what the service would not clear', () => {
@@ -126,8 +133,8 @@ describe('checking', () => {
     ['mobile', '12', null],
     ['mobile', '09811023456', /Use E.164/],
     ['mobile', '1'.repeat(16), /Use E.164/],
-    ['email', 'a@b.c', /Invalid email/],
-    ['email', ' A@B.IN ', null],
+    ['email', 'a@b', /Invalid email/],
+    ['email', ' A+b@C.IN ', null],
     ['firstName', '  ', /is required/],
     ['lastName', 'n'.repeat(101), /exceed 100/],
     ['dateOfBirth', storedDay('2026-06-10'), null],
@@ -142,7 +149,7 @@ describe('checking', () => {
     ['commissionRate', '100', null, COMPANY],
     ['commissionRate', '100.5', /between 0 and 100/, COMPANY],
   ])('%s of %j', (...[path, value, message, form = PERSON]) => {
-    expect(validateCustomerForm(withDetail(form, path, value), NOW)).toEqual(
+    expect(validateCustomerForm(withDetail(form, path, value), undefined, NOW)).toEqual(
       message ? { [`customerDetails.${path}`]: expect.stringMatching(message) } : {},
     );
   });

@@ -12,16 +12,9 @@ import {
   EMPTY_EMERGENCY_CONTACT,
   EMPTY_PRIMARY_CONTACT,
   EMPTY_TRAVEL_PREFERENCES,
-  phoneCharacters,
 } from './CustomerForm';
 
 type StoredDetails = NonNullable<Customer['customerDetails']>;
-
-/** Numbers are often stored with blanks, which the check refuses: they are read as if they had been typed here. */
-const withCleanMobile = <Contact extends { mobile: string }>(contact: Contact): Contact => ({
-  ...contact,
-  mobile: phoneCharacters(contact.mobile),
-});
 
 const typedOrNumber = (value: MoneyAmount | null | undefined) => (typeof value === 'string' ? value : toNumber(value));
 
@@ -30,7 +23,7 @@ const personSide = (stored: StoredDetails): Partial<CustomerDetails> => ({
   dateOfBirth: stored.dateOfBirth ?? null,
   anniversary: stored.anniversary ?? null,
   address: filled(EMPTY_ADDRESS, stored.address),
-  emergencyContact: withCleanMobile(filled(EMPTY_EMERGENCY_CONTACT, stored.emergencyContact)),
+  emergencyContact: filled(EMPTY_EMERGENCY_CONTACT, stored.emergencyContact),
   travelPreferences: {
     ...filled(EMPTY_TRAVEL_PREFERENCES, stored.travelPreferences),
     travelStyles: entriesOf(stored.travelPreferences?.travelStyles),
@@ -40,7 +33,7 @@ const personSide = (stored: StoredDetails): Partial<CustomerDetails> => ({
 const companySide = (stored: StoredDetails, { paymentTerms }: CustomerDetails): Partial<CustomerDetails> => ({
   ...filled({ companyName: '', website: '', businessType: '', paymentTerms, customPaymentTerms: '' }, stored),
   businessAddress: filled(EMPTY_ADDRESS, stored.businessAddress),
-  primaryContact: withCleanMobile(filled(EMPTY_PRIMARY_CONTACT, stored.primaryContact)),
+  primaryContact: filled(EMPTY_PRIMARY_CONTACT, stored.primaryContact),
   creditLimit: typedOrNumber(stored.creditLimit) ?? 0,
   commissionRate: typedOrNumber(stored.commissionRate) ?? '',
 });
@@ -58,7 +51,7 @@ export function formFromCustomer(customer: Customer): CustomerForm {
     billingAddress: filled(EMPTY_ADDRESS, customer.billingAddress),
     customerDetails: {
       ...blank.customerDetails,
-      ...withCleanMobile(filled({ mobile: '', email: '' }, stored)),
+      ...filled({ mobile: '', email: '' }, stored),
       ...(business ? companySide(stored, blank.customerDetails) : personSide(stored)),
     },
   };

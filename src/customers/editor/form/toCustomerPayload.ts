@@ -66,9 +66,7 @@ export function toCustomerPayload(form: CustomerForm, { mode }: { mode: SaveMode
     preferredCommunication: form.preferredCommunication,
     defaultCurrency: form.defaultCurrency,
     leadSource: form.leadSource || (isUpdate ? '' : undefined),
-    identificationDocuments: form.identificationDocuments.filter(
-      ({ documentType, documentNumber }) => documentType?.trim() && documentNumber?.trim(),
-    ),
+    identificationDocuments: form.identificationDocuments,
     tags: form.tags,
     agentNotes: form.agentNotes,
     billingAddress: compact(EMPTY_ADDRESS, form.billingAddress),

@@ -1,6 +1,8 @@
+import { isEmailAddress } from '@/core/contact/emailAddresses';
 import { readDate } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
-import { EMAIL_RE, WEBSITE_RE } from '@/quotation/editors/customer/QuickCustomerForm';
+import { getIn } from '@/core/values/getIn';
+import { WEBSITE_RE } from '@/quotation/editors/customer/QuickCustomerForm';
 
 import type { CustomerDetails, CustomerForm, FormPath } from './CustomerForm';
 
@@ -15,6 +17,8 @@ const NOTES_LENGTH = 5000;
 const PHONE_RE = /^\+?[1-9]\d{1,14}$/;
 
 const breaks = (pattern: RegExp, text: string) => text.trim() !== '' && !pattern.test(text.trim());
+
+const isBadEmail = (text: string) => text.trim() !== '' && !isEmailAddress(text);
 
 const nameProblem = (what: string, name: string, most: number) =>
   name.trim() ? name.length > most && `${what} cannot exceed ${most} characters` : `${what} is required`;
@@ -52,19 +56,23 @@ const companyFindings = (details: CustomerDetails): Findings => ({
   'customerDetails.primaryContact.mobile':
     breaks(PHONE_RE, details.primaryContact.mobile) && 'Invalid phone format for primary contact',
   'customerDetails.primaryContact.email':
-    breaks(EMAIL_RE, details.primaryContact.email) && 'Invalid email format for primary contact',
+    isBadEmail(details.primaryContact.email) && 'Invalid email format for primary contact',
 });
 
-/** Checks the side of the form's type alone. Documents are checked by their sheet. */
-export function validateCustomerForm(form: CustomerForm, now: Date = new Date()): FieldErrors {
+/**
+ * Checks the side of the form's type alone. Documents are checked by their sheet. What still reads as it is stored is
+ * no error: nobody should have to invent a surname to add a note.
+ */
+export function validateCustomerForm(form: CustomerForm, stored?: CustomerForm, now: Date = new Date()): FieldErrors {
   const details = form.customerDetails;
   const findings: Findings = {
     'customerDetails.mobile': details.mobile.trim()
       ? breaks(PHONE_RE, details.mobile) && 'Invalid phone format. Use E.164 format (e.g., +1234567890)'
       : 'Mobile number is required',
-    'customerDetails.email': breaks(EMAIL_RE, details.email) && 'Invalid email format',
+    'customerDetails.email': isBadEmail(details.email) && 'Invalid email format',
     ...(form.customerType === 'b2b' ? companyFindings(details) : personFindings(details, now)),
     agentNotes: form.agentNotes.length > NOTES_LENGTH && `Agent notes cannot exceed ${NOTES_LENGTH} characters`,
   };
-  return Object.fromEntries(Object.entries(findings).filter(([, message]) => message));
+  const isTyped = (path: FormPath) => !stored || getIn(form, path) !== getIn(stored, path);
+  return Object.fromEntries(Object.entries(findings).filter(([path, message]) => message && isTyped(path as FormPath)));
 }

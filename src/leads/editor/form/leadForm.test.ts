@@ -157,7 +157,17 @@ describe('the check', () => {
     [{ budgetMode: 'range' }, ['budgetMin']],
     [{ budget: -1, currency: '', source: '' }, ['budget!', 'currency!', 'source']],
     [{ budget: 0 }, ['budget']],
+    [{ destination: '', destinations: [stop('Varanasi')] }, []],
   ])('of %j finds %j', (fields, fieldsFound) => {
     expect(found({ ...complete, ...fields })).toEqual(fieldsFound);
+  });
+
+  test('refuses an edit only for what it touched', () => {
+    const stored = form({ name: 'A', phone: '12345', travelStartDate: '2031-03-05', travelEndDate: '2031-03-01' });
+    const errors = (fields: Partial<LeadForm>) =>
+      validateLead({ ...stored, ...fields }, stored).errors.map(({ field }) => field);
+    expect(errors({ notes: 'Rang twice' })).toEqual([]);
+    expect(errors({ phone: '1234' })).toEqual(['phone']);
+    expect(errors({ travelStartDate: '2031-03-04' })).toEqual(['travelEndDate']);
   });
 });

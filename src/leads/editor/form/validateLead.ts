@@ -43,7 +43,8 @@ function checkContact(form: LeadForm, { error }: Reports) {
 
 function checkTrip(form: LeadForm, { suggest }: Reports) {
   const counts = countsOf(form);
-  if (isBlank(form.destination)) suggest('destination', 'Destination is not decided yet.');
+  if (isBlank(form.destination) && form.destinations.every(({ city }) => isBlank(city)))
+    suggest('destination', 'Destination is not decided yet.');
   if (isBlank(form.travelType)) suggest('travelType', 'Add the kind of trip when it is known.');
   if (headCount(counts) < 1) suggest('paxCount', 'Party size is not known yet.');
   else if (counts.adults < 1) suggest('adults', 'This party has no adults in it. Check the traveller counts.');
@@ -100,8 +101,31 @@ function checkFigure({ budget }: LeadForm, { error, suggest }: Reports) {
   else if (budget === 0) suggest('budget', 'The budget is zero. Put the customer’s figure in if they gave one.');
 }
 
-/** A name and one way to reach the enquirer are enough; whatever else is missing is only suggested. */
-export function validateLead(form: LeadForm): LeadCheck {
+/** Fields that are wrong only beside another. */
+const JUDGED_BY: { [field in keyof LeadForm]?: keyof LeadForm } = {
+  travelEndDate: 'travelStartDate',
+  budgetMax: 'budgetMin',
+};
+
+/**
+ * A name and one way to reach the enquirer are enough; whatever else is missing is only suggested. What was wrong with
+ * a stored lead before anybody touched it is no reason to refuse its edit.
+ */
+export function validateLead(form: LeadForm, stored?: LeadForm): LeadCheck {
+  const check = findIssues(form);
+  if (!stored || check.errors.length === 0) return check;
+  const before = findIssues(stored).errors;
+  const isAsStored = (field: keyof LeadForm) => form[field] === stored[field];
+  const errors = check.errors.filter(
+    ({ field, message }) =>
+      !isAsStored(field) ||
+      !isAsStored(JUDGED_BY[field] ?? field) ||
+      !before.some((old) => old.field === field && old.message === message),
+  );
+  return { ...check, isValid: errors.length === 0, errors };
+}
+
+function findIssues(form: LeadForm): LeadCheck {
   const errors: LeadIssue[] = [];
   const warnings: LeadIssue[] = [];
   const on = (section: ComposerTab): Reports => ({

@@ -106,6 +106,10 @@ test('another enquiry asks before it replaces unfinished work, then fills in tri
     pax: { adults: 6, children: 2 },
   });
   expect(screen.queryByText('Start from a package')).toBeNull();
+  // What the app has filled in is no work: the next new quotation is not this one.
+  expect(screen.queryByRole('button', { name: 'Discard' })).toBeNull();
+  act(() => useBuilder.getState().patch({ nights: 9 }));
+  screen.getByRole('button', { name: 'Discard' });
 });
 
 test('a slow enquiry keeps what was typed meanwhile, and the offer closes before its departure', async () => {

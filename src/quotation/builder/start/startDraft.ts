@@ -52,12 +52,17 @@ function untouched(
 
 async function fillFrom(client: QueryClient, blank: QuotationDraft, { leadId, customerId: given }: DraftOrigin) {
   const writer = draftWriter(blank);
+  const fill = (fieldsFor: (now: QuotationDraft) => Partial<QuotationDraft>) =>
+    writer.patch((now) => {
+      const fields = fieldsFor(now);
+      return { ...fields, prefilled: { ...now.prefilled, ...fields } };
+    });
   let customerId = given;
 
   if (leadId) {
     try {
       const lead = await client.fetchQuery({ queryKey: leadKeys.detail(leadId), queryFn: () => fetchLead(leadId) });
-      writer.patch((now) => untouched(fromLead(lead), blank, now));
+      fill((now) => untouched(fromLead(lead), blank, now));
       customerId ||= (typeof lead.customerId === 'string' ? lead.customerId : lead.customerId?._id) ?? undefined;
     } catch {
       if (writer.current()) snackbar('Could not load the enquiry. Fill in the trip yourself.');
@@ -70,5 +75,5 @@ async function fillFrom(client: QueryClient, blank: QuotationDraft, { leadId, cu
   const customer = await client
     .fetchQuery({ queryKey: customerKeys.detail(id), queryFn: () => fetchCustomer(id) })
     .catch(() => null);
-  if (customer) writer.patch((now) => (now.customer ? {} : withCustomer(now, draftCustomer(customer))));
+  if (customer) fill((now) => (now.customer ? {} : withCustomer(now, draftCustomer(customer))));
 }

@@ -1,0 +1,62 @@
+import { create } from 'zustand';
+
+import { onWipe } from '@/core/session/wipeLocalData';
+import { kv, remember } from '@/core/store/kv';
+
+import type { PendingAttachment } from '../attachments/chatFiles';
+import type { Reply } from '../conversationQueries';
+
+/** What an agent has written in a conversation and not yet sent. */
+interface KeptReply {
+  text: string;
+  files: readonly PendingAttachment[];
+  /** On its way: out of the box, and back in it if it does not arrive. */
+  sending: { text: string } | null;
+}
+
+const storedAs = (key: string) => `chat.reply.${key}`;
+
+const useKeptReplies = create<Readonly<Record<string, KeptReply>>>(() => ({}));
+
+onWipe(() => useKeptReplies.setState({}, true));
+
+function storedText(key: string): string {
+  try {
+    return kv.getString(storedAs(key)) ?? '';
+  } catch {
+    return '';
+  }
+}
+
+export const keptReply = (key: string): KeptReply =>
+  useKeptReplies.getState()[key] ?? { text: storedText(key), files: [], sending: null };
+
+export const useKeptReply = (key: string): KeptReply => useKeptReplies((replies) => replies[key]) ?? keptReply(key);
+
+const unsent = ({ sending, text }: KeptReply) => [sending?.text, text].filter(Boolean).join('\n');
+
+/** The text outlives the app, the files last as long as it runs. */
+export function keepReply(key: string, change: Partial<KeptReply>): void {
+  const reply = { ...keptReply(key), ...change };
+  useKeptReplies.setState({ [key]: reply });
+  remember(storedAs(key), unsent(reply));
+}
+
+/**
+ * Takes the text out of the box while it is sent; the files stay beside it. The outcome lands in the same conversation,
+ * whether or not it is open then, and nowhere once its user has signed out.
+ */
+export async function sendKeptReply(key: string, send: (reply: Reply) => Promise<void>): Promise<void> {
+  const { text, files } = keptReply(key);
+  const sending = { text };
+  const isOurs = () => keptReply(key).sending === sending;
+  keepReply(key, { text: '', sending });
+  try {
+    await send({ body: text.trim(), files });
+  } catch (failure) {
+    if (!isOurs()) return;
+    keepReply(key, { text: unsent(keptReply(key)), sending: null });
+    throw failure;
+  }
+  if (isOurs()) keepReply(key, { files: keptReply(key).files.filter((file) => !files.includes(file)), sending: null });
+}
