@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Lead } from '@/records/leads/Lead';
 import { leadSignal } from '@/records/leads/leadAdvice';
@@ -86,12 +87,12 @@ function FollowLine({ lead }: { lead: Lead }) {
   const lines = useTextLines(2);
   const look = TEMPERATURES.find(({ value }) => value === lead.priority);
   return (
-    <View className="flex-row items-center gap-1">
+    <View className="flex-row gap-1">
       {look && <MaterialIcon name={look.icon} size={14} color={colours[look.colour]} />}
       <Text numberOfLines={lines} className="type-body-sm shrink text-caption">
         {look && <Text className={`font-medium ${look.text}`}>{PRIORITY[look.value]?.label}</Text>}
         {look && DOT}
-        {followFacts(lead)}
+        {typeset(followFacts(lead))}
       </Text>
     </View>
   );

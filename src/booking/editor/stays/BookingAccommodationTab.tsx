@@ -19,7 +19,6 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
-import { tripNightCount } from '../frame/tripFacts';
 import { useFormList } from '../frame/useFormList';
 import {
   accommodationIssues,
@@ -27,6 +26,7 @@ import {
   coveredNights,
   duplicateAccommodation,
   isOutsideTrip,
+  nightsToCover,
 } from './bookingStays';
 import { hotelMoney, stayLine, stayProblem, stayStats, tripNightsLabel } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
@@ -56,7 +56,7 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
   const [open, setOpen] = useState<OpenStay | null>(null);
   const { urlOf } = usePhotoUrls(stays.map(stayPhoto));
   const trip = form.tripDetails;
-  const tripNights = tripNightCount(trip);
+  const tripNights = nightsToCover(trip);
   const isEmpty = stays.length === 0;
   const hotels = plural(stays.length, 'hotel');
   const coverage = analyseStayCoverage(
@@ -100,7 +100,13 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
         ))}
         <AddHotelRows
           isFirst={isEmpty}
-          onAdd={(strategy) => setOpen({ line: blankAccommodation(strategy, trip), index: stays.length, isNew: true })}
+          onAdd={(strategy) =>
+            setOpen({
+              line: blankAccommodation(strategy, trip, coverage.gapNights),
+              index: stays.length,
+              isNew: true,
+            })
+          }
         />
       </RowGroup>
       <RemovedByAmendment
@@ -139,7 +145,7 @@ interface StayRowProps extends Pick<HotelRowProps, 'uri' | 'currency' | 'onPress
 function StayRow({ stay, trip, ...row }: StayRowProps) {
   const dates = stayLine(stay);
   const isOutside = isOutsideTrip(stay, trip);
-  const nights = !isOutside && tripNightsLabel(coveredNights(stay, trip.startDate), tripNightCount(trip));
+  const nights = !isOutside && tripNightsLabel(coveredNights(stay, trip.startDate), nightsToCover(trip));
   return (
     <HotelRow
       {...row}

@@ -5,8 +5,8 @@ import { isWithin, writeDay } from '@/ui/date/calendar';
 import { DatePicker } from '@/ui/date/DatePicker';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
-import { nightsBetween, tripNightCount } from '../frame/tripFacts';
-import { coveredNights, isOutsideTrip, type StayDates, stayNights } from './bookingStays';
+import { nightsBetween } from '../frame/tripFacts';
+import { coveredNights, isOutsideTrip, nightsToCover, type StayDates, stayNights } from './bookingStays';
 import { tripNightsLabel } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
 
@@ -37,7 +37,7 @@ export function StayDatesGroup({ stay, trip, onOpen }: Dated & { onOpen: (field:
       footer={
         isOutsideTrip(stay, trip)
           ? 'These days lie outside the trip’s dates.'
-          : tripNightsLabel(coveredNights(stay, trip.startDate), tripNightCount(trip)) || bounds
+          : tripNightsLabel(coveredNights(stay, trip.startDate), nightsToCover(trip)) || bounds
       }
     >
       <ValueRow icon="login" {...row('checkInDate')} />

@@ -1,5 +1,5 @@
 import { countryByName } from '@/core/countries/countries';
-import { type DateValue, dayKey, daysBetweenKeys } from '@/core/dates/dayKey';
+import { addDaysKey, type DateValue, dayKey, dayKeyToIso, daysBetweenKeys } from '@/core/dates/dayKey';
 import { deepCopy } from '@/core/values/deepCopy';
 import { hotelCoverRefs } from '@/models/gallery/hotelPhotos';
 import type { CatalogueHotel } from '@/models/hotels/CatalogueHotel';
@@ -31,11 +31,15 @@ export function coveredNights(stay: StayDates & Pick<EditedStay, 'nights'>, trip
   return nightRange(first, nightsBetween(checkInDate, checkOutDate)).filter((night) => night >= 1);
 }
 
+/** The nights that want a hotel. The trip's own count of nights is no guide: it does not follow a change of dates. */
+export const nightsToCover = (trip: Trip): number =>
+  nightsBetween(trip.startDate, trip.endDate) || tripNightCount(trip);
+
 /** Whether the stay has dates, and none of its nights belongs to the trip. */
 export function isOutsideTrip(stay: EditedStay, trip: Trip): boolean {
   if (!trip.startDate || nightsBetween(stay.checkInDate, stay.checkOutDate) === 0) return false;
   const [first = 0] = coveredNights(stay, trip.startDate);
-  return first === 0 || first > (tripNightCount(trip) || first);
+  return first === 0 || first > (nightsToCover(trip) || first);
 }
 
 /** A room over the whole stay stays so; otherwise the stay's third night stays its third, or is lost. */
@@ -44,9 +48,19 @@ export function remapRoomNights(nights: readonly number[], before: readonly numb
   return isWhole ? [...after] : nights.flatMap((night) => after[before.indexOf(night)] ?? []);
 }
 
-/** A new stay over the whole trip. */
-export function blankAccommodation(strategy: StayStrategy, { startDate, endDate }: Trip): EditedStay {
-  const dates = { checkInDate: startDate, checkOutDate: endDate };
+/** A new stay over the first nights in a row that have no hotel yet, or over the whole trip where all have one. */
+export function blankAccommodation(
+  strategy: StayStrategy,
+  { startDate, endDate }: Trip,
+  openNights: readonly number[] = [],
+): EditedStay {
+  const [first = 0] = openNights;
+  const inRow = openNights.filter((night, place) => night === first + place).length;
+  const dayAfter = (nights: number) => dayKeyToIso(addDaysKey(dayKey(startDate), nights));
+  const dates =
+    startDate && inRow > 0
+      ? { checkInDate: dayAfter(first - 1), checkOutDate: dayAfter(first - 1 + inRow) }
+      : { checkInDate: startDate, checkOutDate: endDate };
   const nights = stayNights(dates, startDate);
   return readStay({ ...dates, strategy, nights, totalNights: nights.length, supplierStatus: 'draft' });
 }

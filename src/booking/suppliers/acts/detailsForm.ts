@@ -39,8 +39,11 @@ export const replyByRow: typeof deadlineRow = (deadline, set) => ({
 });
 
 export function detailsProblem({ name, phone, email }: DetailsForm, wo: SupplierWorkOrder): string | null {
-  if (email.trim() && !isEmailAddress(email)) return 'That email address is not valid.';
-  if (/[^\d\s+()-]/.test(phone)) return 'The phone number can only hold digits, spaces, + - ( ).';
+  // What still reads as it is stored is no reason to refuse.
+  const stored = detailsFormOf(wo);
+  if (email.trim() && email !== stored.email && !isEmailAddress(email)) return 'That email address is not valid.';
+  if (phone !== stored.phone && /[^\d\s+()-]/.test(phone))
+    return 'The phone number can only hold digits, spaces, + - ( ).';
   if (!wo.isInternalService && wo.status !== 'draft' && !(name.trim() && phone.trim())) {
     return 'Once asked, a supplier must keep a contact name and phone.';
   }
