@@ -6,7 +6,9 @@ import { FURTHER_HOTELS } from './furtherHotels';
 import { RUPEES } from './hotelRows';
 import { type SeededHotel, seedHotels } from './hotelSeeds';
 
-type Stay = Required<HotelStayRecord> & { revenue: number; profit: number; roomType: string };
+type Stay = Required<HotelStayRecord> &
+  Record<'checkIn' | 'roomType', string> &
+  Record<'nights' | 'rooms' | 'revenue' | 'profit', number>;
 
 /** Who travels with BK-1004 to BK-1008. */
 const GUESTS = ['Ananya Rao', 'Imran Qureshi', 'Neha Kulkarni', 'Revathi Subramanian', 'Joseph Fernandes'];

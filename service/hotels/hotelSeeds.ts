@@ -2,6 +2,7 @@ import { addDaysKey, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import type { CatalogueHotel, CatalogueMealPlan, CatalogueRoomType } from '@/models/hotels/CatalogueHotel';
 import type { RateOverride } from '@/models/hotels/seasonRates';
 import type { RoomSupplement } from '@/models/stays/rates/calculateSupplements';
+import type { CatalogCapacity } from '@/models/stays/rates/RoomRateQuote';
 import type { RateType } from '@/models/stays/rooms/RoomLine';
 import { idOf } from '../ids';
 import { recordsOf, type World } from '../World';
@@ -20,7 +21,15 @@ const priceIn = (currency: string, amount: number) => {
 };
 
 export type SeededHotel = CatalogueHotel & { createdAt: string };
-export type SeededRoom = CatalogueRoomType & { _id: string; hotelId: string; currency: string; rateType: RateType };
+export type SeededRoom = CatalogueRoomType & {
+  _id: string;
+  hotelId: string;
+  currency: string;
+  rateType: RateType;
+  roomType?: string;
+  capacity?: CatalogCapacity;
+  mealPlans?: readonly CatalogueMealPlan[];
+};
 
 export type Catalogue = {
   hotels: SeededHotel[];

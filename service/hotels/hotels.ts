@@ -28,9 +28,9 @@ function describe(c: Call, hotel: SeededHotel) {
 function listed(c: Call): SeededHotel[] {
   const { q, minStars, isActive, sort } = c.req.query();
   const { hotels: all, rooms } = catalogueOf(c);
-  const hotels = all.filter(({ _id, deleted, name, address, starRating, amenities = [], isActive: active }) => {
+  const hotels = all.filter(({ _id, deleted, name, address, starRating, amenities, isActive: active }) => {
     const roomTypes = rooms.filter(({ hotelId }) => hotelId === _id).map(({ roomType }) => roomType);
-    const texts = [name, address?.city, address?.state, address?.country, ...roomTypes, ...amenities];
+    const texts = [name, address?.city, address?.state, address?.country, ...roomTypes, ...(amenities ?? [])];
     const hasStatus = isActive === undefined || String(active) === isActive;
     return !deleted && hasStatus && Number(starRating ?? 0) >= Number(minStars ?? 0) && matches(q, texts);
   });

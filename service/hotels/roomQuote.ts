@@ -46,7 +46,7 @@ export function quoteRooms(
       childNoBed: {
         perChild: room.childPolicy?.noBedAmount,
         band: room.capacity?.childAgeRange,
-        basis: room.childPolicy?.chargeBasis,
+        basis: room.childPolicy?.chargeBasis ?? undefined,
       },
     };
   };
@@ -62,9 +62,14 @@ export function quoteRooms(
         pricingOverride: room.pricingOverride?.enabled ? room.pricingOverride : null,
         singleSupplement: room.singleSupplement,
         capacity: room.capacity,
-        extraBedInfo: { available, priceBasis, baseAdult, baseChild },
+        extraBedInfo: {
+          available: available ?? undefined,
+          priceBasis: priceBasis ?? undefined,
+          baseAdult,
+          baseChild,
+        },
         childPolicyInfo: { band: room.capacity?.childAgeRange },
-        images: room.images,
+        images: room.images ?? undefined,
         category: room.category,
         mealPlans: room.mealPlans?.map(({ plan, basePrice }) => quotePlan(room, plan, Number(basePrice))),
       };

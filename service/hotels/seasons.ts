@@ -1,5 +1,4 @@
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
-import type { HotelSeason } from '@/models/hotels/seasonRates';
 
 import { idOf } from '../ids';
 import type { World } from '../World';
@@ -16,7 +15,12 @@ const ROWS: readonly Row[] = [
   ['Republic Day weekend', '01-24', '01-27', 9, { stopSell: true }],
 ];
 
-export type Season = Required<Pick<HotelSeason, '_id' | 'name' | 'recurring' | 'priority' | 'stayRules'>> & {
+export type Season = {
+  _id: string;
+  name: string;
+  recurring: string;
+  priority: number;
+  stayRules: StayRules;
   startDate: string;
   endDate: string;
   active: boolean;

@@ -59,7 +59,8 @@ function vehicleOf(world: World, row: VehicleRow, i: number): SeededVehicle {
   const { make, model, perKm, supplier, papers } = row;
   const instantIn = (days: number) => dayKeyToIso(addDaysKey(todayKey(world.now()), days));
   const added = { _id: idOf('vehicle', i + 1), createdAt: instantIn(-30 * (i + 1)) };
-  if (row.isBare) return { ...added, ownershipType: 'own', active: true, available: true, ...row.more };
+  if (row.isBare)
+    return { ...added, ownershipType: 'own', active: true, available: true, ...row.more, createdAt: added.createdAt };
   return {
     ...added,
     name: row.name ?? `${make} ${model}`,
@@ -119,6 +120,7 @@ function vehicleOf(world: World, row: VehicleRow, i: number): SeededVehicle {
     })),
     updatedAt: instantIn(-i),
     ...row.more,
+    createdAt: added.createdAt,
   };
 }
 

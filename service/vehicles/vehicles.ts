@@ -19,7 +19,8 @@ const vehicleOf = (c: Call, id = c.req.param('id')) =>
 
 function listed(c: Call): SeededVehicle[] {
   const { q, active, available, ownershipType, sort } = c.req.query();
-  const is = (flag: boolean | undefined, asked: string | undefined) => asked === undefined || String(flag) === asked;
+  const is = (flag: boolean | null | undefined, asked: string | undefined) =>
+    asked === undefined || String(flag) === asked;
   const vehicles = fleetOf(c).vehicles.filter(
     (vehicle) =>
       !vehicle.archived &&
@@ -55,13 +56,14 @@ function quoteOf(c: Call, vehicle: SeededVehicle, start: CalendarDayKey, end: Ca
   const days = Array.from({ length: daysBetweenKeys(start, end) + 1 }, (_, day) => addDaysKey(start, day));
   const seasonal = days.flatMap((day) => seasonalPrice(c, vehicle, day) ?? []);
   const rates = vehicle.pricing?.operationalRates;
-  const perKm = (rate: MoneyAmount | undefined) => (seasonal.length > 0 ? Math.round(Number(rate) * IN_SEASON) : rate);
+  const perKm = (rate: MoneyAmount | null | undefined) =>
+    seasonal.length > 0 ? Math.round(Number(rate) * IN_SEASON) : (rate ?? undefined);
   return {
     quotationReady: {
       customRates: {
         costPricePerKm: perKm(rates?.distanceRate?.costPerKm),
         sellingPricePerKm: perKm(rates?.distanceRate?.sellingPerKm),
-        minKmPerDay: rates?.minKmPerDay,
+        minKmPerDay: rates?.minKmPerDay ?? undefined,
       },
       perDay: {
         costPrice: seasonal[0]?.perDay?.costPrice ?? 0,
@@ -72,7 +74,7 @@ function quoteOf(c: Call, vehicle: SeededVehicle, start: CalendarDayKey, end: Ca
       summary: { seasonalDays: seasonal.length, totalDays: days.length },
       seasons: [...new Set(seasonal.map(({ season }) => season))].map((season) => ({ name: season?.name })),
     },
-    basePricing: { services: vehicle.pricing?.services },
+    basePricing: { services: [...(vehicle.pricing?.services ?? [])] },
   };
 }
 

@@ -37,7 +37,8 @@ export function OverviewTab({ booking, position, lists, isChatOpen, onSheet }: O
   const unseen = useBookingChatBadge(booking._id ?? '', isChatOpen);
   const links = contactLinksOf(booking);
   const created = formatDate(booking.createdAt);
-  const opener = (sheet: 'payment' | 'vouchers' | 'suppliers') => (may[sheet] ? () => onSheet({ sheet }) : undefined);
+  const opener = (sheet: 'payment' | 'vouchers' | 'suppliers', isAllowed = may[sheet]) =>
+    isAllowed ? () => onSheet({ sheet }) : undefined;
 
   return (
     <DetailPage footer={joined([booking.bookingNumber, created && `created ${created}`], ' · ')}>
@@ -62,7 +63,11 @@ export function OverviewTab({ booking, position, lists, isChatOpen, onSheet }: O
       <TripReadinessSection
         booking={booking}
         checkup={tripCheckup(booking, position, lists)}
-        openers={{ payments: opener('payment'), vouchers: opener('vouchers'), suppliers: opener('suppliers') }}
+        openers={{
+          payments: opener('payment', may.payments),
+          vouchers: opener('vouchers'),
+          suppliers: opener('suppliers'),
+        }}
       />
     </DetailPage>
   );

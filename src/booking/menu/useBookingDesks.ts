@@ -32,5 +32,7 @@ export function useBookingDesks(booking: Booking) {
     suppliers: suppliers.manage && isIn(SUPPLIER_DESK_STATUSES),
     tripLink: isIn(LINKABLE_STATUSES),
     payment: canRecordPayment && isIn(PAYABLE_STATUSES) && !locked,
+    /** What a cancelled booking's customer paid and got back can still be looked up. */
+    payments: canRecordPayment && isIn([...PAYABLE_STATUSES, 'cancelled']) && !locked,
   };
 }

@@ -2,30 +2,31 @@ import { Text, View } from 'react-native';
 import { plural } from '@/core/text/plural';
 import { commissionNow } from '@/quotation/pricing/commission';
 import type { Booking } from '@/records/bookings/Booking';
-import { cancelledStanding, commissionNote } from '@/records/bookings/payments/paymentTexts';
+import type { PaymentPosition } from '@/records/bookings/payments/PaymentPosition';
+import { commissionNote } from '@/records/bookings/payments/paymentTexts';
 import { ActSection } from '@/ui/act/ActSection';
 import { Meter } from '@/ui/meter/Meter';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { SETTLED_WITHIN } from './liveInstallments';
-import { bookingCurrencyOf, paymentProgress, paymentTotalsOf } from './paymentFigures';
+import { bookingCurrencyOf } from './paymentFigures';
 
 export interface BookingStandingProps {
   booking: Booking;
+  position: PaymentPosition;
   /** Undefined until the payment records are there. */
   paymentCount: number | undefined;
   money: (amount: number) => string;
 }
 
 /** What the booking is worth, and how much of it has come in. */
-export function BookingStanding({ booking, paymentCount, money }: BookingStandingProps) {
-  const { totalAmount, totalPaid, balanceDue, amendmentCharges } = paymentTotalsOf(booking);
-  const progress = paymentProgress(totalPaid, totalAmount);
-  const isOwed = balanceDue > SETTLED_WITHIN;
+export function BookingStanding({ booking, position, paymentCount, money }: BookingStandingProps) {
+  const { cancelled, contract, received, balance, amendments } = position;
+  const progress = Math.round(position.pct);
+  const isOwed = balance > SETTLED_WITHIN;
   const isLarge = useLargeText();
-  const cancelled = cancelledStanding(booking);
   const commission = commissionNow(booking.selectedPackage?.pricing ?? {}).agentCommission.amount;
-  const ofPartner = commissionNote(balanceDue, commission, money);
+  const ofPartner = commissionNote(balance, commission, money);
   return (
     <ActSection icon="wallet-outline" title="Where this booking stands">
       <View className="gap-4 rounded-2xl bg-surface-container p-4">
@@ -38,7 +39,7 @@ export function BookingStanding({ booking, paymentCount, money }: BookingStandin
         ) : (
           <View accessible>
             <Text className="type-label-md text-caption">Still owed</Text>
-            <Text className={`type-headline-md ${isOwed ? 'text-error' : 'text-success'}`}>{money(balanceDue)}</Text>
+            <Text className={`type-headline-md ${isOwed ? 'text-error' : 'text-success'}`}>{money(balance)}</Text>
             <Text className="type-body-sm text-caption">
               {isOwed ? `${progress}% collected so far` : 'Nothing outstanding'}
             </Text>
@@ -48,20 +49,20 @@ export function BookingStanding({ booking, paymentCount, money }: BookingStandin
         <View className={`gap-4 ${isLarge ? '' : 'flex-row'}`}>
           <Figure
             label="Booking value"
-            amount={money(totalAmount)}
-            note={amendmentCharges > 0 ? `Includes ${money(amendmentCharges)} of approved amendments` : ''}
+            amount={money(contract)}
+            note={amendments > 0 ? `Includes ${money(amendments)} of approved amendments` : ''}
           />
           <Figure
             label="Received"
-            amount={money(totalPaid)}
+            amount={money(received)}
             note={paymentCount === undefined ? '' : `${plural(paymentCount, 'payment')} on record`}
-            isGood={totalPaid > 0}
+            isGood={received > 0}
           />
         </View>
         <View className="gap-1.5">
           <Meter ratio={progress / 100} label="Proportion of the booking collected" tone="success" size="lg" />
           <View className="flex-row justify-between gap-4">
-            <Text className="type-body-sm shrink text-caption">{`${money(totalPaid)} received`}</Text>
+            <Text className="type-body-sm shrink text-caption">{`${money(received)} received`}</Text>
             <Text className="type-body-sm text-caption">{`${progress}%`}</Text>
           </View>
         </View>

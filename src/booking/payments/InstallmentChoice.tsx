@@ -9,7 +9,7 @@ import { CheckRow } from '@/ui/act/CheckRow';
 import { Badge } from '@/ui/badges/Badge';
 import { Icon } from '@/ui/icons/Icon';
 
-import { type LiveInstallment, SETTLED_WITHIN } from './liveInstallments';
+import { isOwed, type LiveInstallment, SETTLED_WITHIN } from './liveInstallments';
 import { installmentState } from './paymentOptions';
 
 export interface InstallmentChoiceProps {
@@ -90,7 +90,7 @@ function InstallmentOption({ installment, selected, disabled, money, onPress }: 
   const facts = [
     dueDate && `Due ${formatDay(dueDate)}`,
     paidAmount > 0 && `${money(paidAmount)} received`,
-    !isSettled && `${money(balanceAmount)} still owed`,
+    isOwed(installment) && `${money(balanceAmount)} still owed`,
     invoiceNumber && `Invoice ${invoiceNumber}`,
   ];
   const frame = selected ? 'border-primary bg-primary/10' : 'border-outline-variant active:bg-surface-container';

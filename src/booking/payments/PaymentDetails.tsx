@@ -16,7 +16,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { useLargeText } from '@/ui/rows/useLargeText';
 import { SheetField } from '@/ui/sheet/SheetField';
 
-import type { LiveInstallment } from './liveInstallments';
+import { isOwed, type LiveInstallment } from './liveInstallments';
 import { MethodFields } from './MethodFields';
 import { PaymentField } from './PaymentField';
 import { effectivePaymentStatus, type PaymentForm } from './PaymentForm';
@@ -109,7 +109,11 @@ function amountHelper(
   currency: string,
 ): string {
   if (!installment) return 'Choose an instalment above first.';
-  if (!tdsApplicable) return `${formatMoney(installment.balanceAmount, currency)} is owed on ${installment.label}.`;
+  if (!tdsApplicable) {
+    return isOwed(installment)
+      ? `${formatMoney(installment.balanceAmount, currency)} is owed on ${installment.label}.`
+      : '';
+  }
   const deducted = readAmount(tdsAmount);
   const arrives = round2(readAmount(amount) - deducted);
   return `${formatMoney(arrives, currency)} arrives, ${formatMoney(deducted, currency)} is TDS.`;

@@ -15,6 +15,7 @@ import { sentence } from '@/core/text/sentence';
 import { useBooking, useBookingPayments, useDeletePayment, useRecordPayment } from '@/records/bookings/bookingQueries';
 import { bookingParty } from '@/records/bookings/bookingTexts';
 import { planGap } from '@/records/bookings/payments/planGap';
+import { resolveBookingPaymentPosition } from '@/records/bookings/payments/resolveBookingPaymentPosition';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { Callout } from '@/ui/act/Callout';
 import { useSubmit } from '@/ui/act/useSubmit';
@@ -52,9 +53,11 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
   const user = useAuth((state) => state.user);
   const record = useRecordPayment(bookingId);
   const remove = useDeletePayment(bookingId);
-  const [tab, setTab] = useState<PaymentTab>('record');
+  const [chosenTab, setTab] = useState<PaymentTab | null>(null);
   const [raiseInvoice, setRaiseInvoice] = useState(true);
 
+  // Of a cancelled booking one wants to know what came in and went back.
+  const tab = chosenTab ?? (booking?.status === 'cancelled' && !installmentId ? 'history' : 'record');
   const installments = liveInstallmentsOf(booking);
   const history = paymentHistoryOf(records.data, booking);
   const customerName = booking ? booking.metadata?.leadTraveller?.name || bookingParty(booking) : '';
@@ -132,7 +135,12 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
         {!!readError && (
           <Callout tone="warning">{`${sentence(apiErrorMessage(readError))} These figures may be out of date.`}</Callout>
         )}
-        <BookingStanding booking={booking} paymentCount={records.data && history.length} money={money} />
+        <BookingStanding
+          booking={booking}
+          position={resolveBookingPaymentPosition(booking, records.isError ? null : records.data)}
+          paymentCount={records.data && history.length}
+          money={money}
+        />
         {gap && <Callout tone="warning">{`${gap.text}. ${gap.detail}`}</Callout>}
         <InstallmentChoice
           installments={installments}

@@ -5,8 +5,6 @@ import { readAmount } from '@/records/bookings/readAmount';
 
 import { installmentName } from './liveInstallments';
 
-export type PaymentTotals = { totalAmount: number; totalPaid: number; balanceDue: number; amendmentCharges: number };
-
 export type BookingCurrency = {
   baseCurrency: string;
   customerCurrency: string;
@@ -17,20 +15,6 @@ export type BookingCurrency = {
 };
 
 export type HistoryPayment = Omit<BookingPayment, 'amount'> & { amount: number; installmentLabel: string };
-
-export function paymentTotalsOf(booking: Booking | undefined): PaymentTotals {
-  const payments = booking?.payments;
-  return {
-    totalAmount: readAmount(payments?.totalAmount),
-    totalPaid: readAmount(payments?.totalPaid),
-    balanceDue: Math.max(0, readAmount(payments?.balanceDue)),
-    amendmentCharges: readAmount(payments?.totalAmendmentCharges),
-  };
-}
-
-/** In whole per cent. */
-export const paymentProgress = (paid: number, total: number): number =>
-  total > 0 ? Math.min(100, Math.max(0, Math.round((paid / total) * 100))) : 0;
 
 export function bookingCurrencyOf(currency: Booking['currency']): BookingCurrency {
   const baseCurrency = currency?.baseCurrency ?? '';

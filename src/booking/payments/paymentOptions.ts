@@ -46,6 +46,8 @@ const INSTALLMENT_STATE: Readonly<Record<string, Look>> = {
   partial: { label: 'Partly paid', tone: 'warning' },
   partially_paid: { label: 'Partly paid', tone: 'warning' },
   pending: { label: 'Due', tone: 'neutral' },
+  credited: { label: 'Credited', tone: 'neutral' },
+  cancelled: { label: 'Cancelled', tone: 'neutral' },
 };
 
 export const installmentState = (status: string | null | undefined): Look =>

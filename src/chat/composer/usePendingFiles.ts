@@ -1,5 +1,6 @@
 import { getDocumentAsync } from 'expo-document-picker';
 
+import { whileSignedIn } from '@/core/api/whileSignedIn';
 import { pickPhotos, takePhoto } from '@/core/photos/pickPhotos';
 
 import {
@@ -39,7 +40,7 @@ export function usePendingFiles(key: string, setError: (text: string | null) => 
   const cannotOpen = () => setError('That could not be opened on this phone.');
 
   const addPhotos = (picking: ReturnType<typeof pickPhotos>, refusal: string) =>
-    picking.then(
+    whileSignedIn(picking).then(
       (photos) => (photos === 'refused' ? setError(refusal) : add(photos.map((photo) => fromImage(photo, Date.now())))),
       cannotOpen,
     );
@@ -56,7 +57,7 @@ export function usePendingFiles(key: string, setError: (text: string | null) => 
       ),
     fromCamera: () => addPhotos(takePhoto({ quality: QUALITY }), 'Allow camera access in Settings to take a photo.'),
     fromFiles: () =>
-      getDocumentAsync({ type: ATTACHMENT_MIMES, multiple: true, copyToCacheDirectory: true }).then(
+      whileSignedIn(getDocumentAsync({ type: ATTACHMENT_MIMES, multiple: true, copyToCacheDirectory: true })).then(
         ({ assets }) =>
           add(
             (assets ?? []).map(({ uri, name, size, mimeType }) => ({

@@ -136,10 +136,11 @@ function RecordedCard({ entry, mine, acts }: MessageProps) {
   const author = authorOf(entry);
   const channel = CHANNEL_LABEL[entry.type ?? ''] ?? 'Message';
   const hold = holding(entry, acts);
+  const hasFiles = !!entry.attachments?.length;
   return (
     <Pressable
       accessibilityRole="text"
-      className="max-w-[86%] gap-1 rounded-2xl border border-outline-variant bg-surface px-3 py-2.5 active:opacity-80"
+      className={`gap-1 rounded-2xl border border-outline-variant bg-surface px-3 py-2.5 active:opacity-80 ${hasFiles ? 'max-w-full' : 'max-w-[86%]'}`}
       {...hold}
     >
       <View className="flex-row items-center gap-1">
@@ -161,7 +162,12 @@ function RecordedCard({ entry, mine, acts }: MessageProps) {
               {edited && <Text className="text-[11px] text-caption"> · edited</Text>}
             </Text>
           )}
-          <Attachments files={entry.attachments} onOpen={acts.onOpenAttachment} hold={hold} />
+          {hasFiles && (
+            // Two photos stand side by side on the narrowest phone, too.
+            <View className="-mx-2">
+              <Attachments files={entry.attachments} onOpen={acts.onOpenAttachment} hold={hold} />
+            </View>
+          )}
         </>
       )}
     </Pressable>

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Customer, CustomerDocument } from '@/records/customers/Customer';
@@ -62,7 +63,7 @@ function DocumentRow({ document }: { document: CustomerDocument }) {
       <RowBody trailing={status && <ToneBadge size="sm" {...status} />}>
         <Text className="type-body-lg text-on-surface">{label}</Text>
         <Text numberOfLines={lines} className="type-body-sm text-caption">
-          {meta}
+          {typeset(meta)}
         </Text>
       </RowBody>
     </View>

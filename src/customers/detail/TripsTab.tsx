@@ -2,6 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Pressable, Text, View } from 'react-native';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import type { Customer } from '@/records/customers/Customer';
 import { HISTORY_LENGTH, useCustomerHistory } from '@/records/customers/customerQueries';
@@ -106,8 +107,8 @@ function RecordRow({ title, badge, meta, amount, href }: HistoryLine) {
           </Text>
           {!!badge.label && <ToneBadge size="sm" label={badge.label} tone={badge.tone} />}
         </View>
-        <Text numberOfLines={2 * line} className="type-body-sm pt-0.5 text-caption">
-          {meta}
+        <Text numberOfLines={3 * line} className="type-body-sm pt-0.5 text-caption">
+          {typeset(meta)}
         </Text>
       </RowBody>
       <Icon name="chevron-forward" size={18} color={caption} />

@@ -49,6 +49,8 @@ it('leaves no gap where a number or an issuer is missing', () => {
 
 it.each([
   ['98765 43210', 'India', '+919876543210'],
+  // As older records hold it.
+  [9876543210 as unknown as string, 'India', '+919876543210'],
   ['+44 7700-900123', 'India', '+447700900123'],
   ['98765 43210', '', null],
   ['12345', 'India', null],

@@ -19,7 +19,7 @@ export const hasBankAccount = ({ bankDetails }: Invoice): boolean =>
 
 /** The customer's phone with its country code, from the address where it isn't written. WhatsApp takes no other. */
 export const whatsappNumber = ({ billTo }: Invoice): string | null =>
-  e164(normalizeInvoicePhone(billTo?.phone, billTo?.country));
+  e164(normalizeInvoicePhone(storedText(billTo?.phone), billTo?.country));
 
 function subject(start: string, invoice: Invoice): string {
   const issuer = issuerName(invoice);

@@ -17,6 +17,7 @@ import { Section } from '@/ui/sheet/share/Section';
 import { SwitchRow } from '@/ui/sheet/share/SwitchRow';
 
 import { emailSubject, hasBankAccount, reminderMessage, reminderSubject } from './invoiceMessages';
+import { useTyped } from './useTyped';
 
 /** Throws the first thing that is wrong with them. */
 function headersOf(to: string, copies: string, subject: string) {
@@ -28,12 +29,6 @@ function headersOf(to: string, copies: string, subject: string) {
   if (wrongCc) throw new Error(`Invalid Cc address: ${wrongCc}`);
   if (!subject.trim()) throw new Error('Add a subject.');
   return { recipientEmail, ccEmails: cc.join(', '), subject: subject.trim() };
-}
-
-/** Follows what is suggested until something is typed. */
-function useTyped(suggested: string): [string, (text: string) => void] {
-  const [typed, setTyped] = useState<string>();
-  return [typed ?? suggested, setTyped];
 }
 
 function bankDetail(hasAccount: boolean, isIncluded: boolean): string {
@@ -50,7 +45,7 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
   const [attachPdf, setAttachPdf] = useState(true);
   const [subject, setSubject] = useTyped(reminder ? reminderSubject(invoice) : emailSubject(invoice));
   const [message, setMessage] = useTyped(reminder ? reminderMessage(invoice, attachPdf) : '');
-  const [wantsBank, setWantsBank] = useState(hasAccount);
+  const [wantsBank, setWantsBank] = useState(true);
   const includeBankDetails = wantsBank && hasAccount;
 
   const send = () =>
@@ -98,7 +93,7 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
           title="Bank details"
           detail={bankDetail(hasAccount, includeBankDetails)}
           value={includeBankDetails}
-          onChange={(on) => setWantsBank(on && hasAccount)}
+          onChange={setWantsBank}
         />
       </Section>
       {invoice.status === 'draft' && (

@@ -114,6 +114,13 @@ describe('the schedule', () => {
     expect(withAmount(due(0), '₹1,00', 900)).toMatchObject({ percentage: 11.11, amount: '100' });
   });
 
+  test('a plan for a former price can be fitted to the new one, whatever was paid', () => {
+    const half = { dueAmount: 300, percentage: 50, dueDate: '2025-03-01' };
+    const [paid, open] = paymentsFrom([{ ...half, paidAmount: 300 }, half], 900) as [SchedulePayment, SchedulePayment];
+    expect(scheduleProblem([paid, open])).toBe('The payments add up to 66.66%, not 100%.');
+    expect(scheduleProblem([paid, withAmount(open, '600', 900)])).toBeNull();
+  });
+
   test('stored days stay their day, and only real ids are sent', () => {
     const installments = [
       { _id: 'a'.repeat(24), dueAmount: 300, dueDate: '2025-02-28T18:30:00Z' },

@@ -35,6 +35,9 @@ export function newPayment(label: string, percentage = 0, total = 0): SchedulePa
 
 export function paymentsFrom(installments: readonly ConfirmationInstallment[], total: number): SchedulePayment[] {
   if (installments.length === 0) return [newPayment('Deposit', 30, total), newPayment('Balance', 70, total)];
+  const planned = installments.reduce((sum, { dueAmount }) => sum + readAmount(dueAmount), 0);
+  // After a new price the stored percentages are those of the old one. With them no amount could be set right.
+  const isOutdated = total > 0 && Math.abs(planned - total) >= 1;
   return installments.map(
     ({ _id, label, installmentNumber, percentage, dueAmount, paidAmount, dueDate, amendmentId }) => {
       const amount = readAmount(dueAmount);
@@ -42,7 +45,7 @@ export function paymentsFrom(installments: readonly ConfirmationInstallment[], t
         key: _id ? String(_id) : newKey(),
         id: _id ? String(_id) : null,
         label: label || `Payment ${installmentNumber ?? ''}`.trim(),
-        percentage: readAmount(percentage) || shareOf(Math.max(0, amount), total),
+        percentage: (!isOutdated && readAmount(percentage)) || shareOf(Math.max(0, amount), total),
         amount,
         dueDate: dayKey(dueDate),
         paid: readAmount(paidAmount),

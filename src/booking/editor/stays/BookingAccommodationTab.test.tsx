@@ -127,7 +127,7 @@ test('a removed hotel comes back in its place, and a copy is a draft without a s
   expect([copy?.supplierManagementId, copy?.vouchers?.[0]]).toEqual([undefined, undefined]);
 });
 
-test('a hotel from the catalogue is added for the trip’s nights, its room at 15 per cent', async () => {
+test('a hotel from the catalogue is added for the open night, its room at 15 per cent', async () => {
   const { save, booking } = await openBookingEditor('accommodations', uneven);
   await press('Add a hotel from your catalogue');
   await screen.findByText('Choose a hotel');
@@ -143,6 +143,6 @@ test('a hotel from the catalogue is added for the trip’s nights, its room at 1
   await press('Add hotel');
   await save();
   const added = booking.selectedPackage?.accommodations?.at(-1);
-  expect(added).toMatchObject({ hotelName: 'Yamuna Gate Hotel', totalNights: 5, rooms: [{ nights: [1, 2, 3, 4, 5] }] });
+  expect(added).toMatchObject({ hotelName: 'Yamuna Gate Hotel', totalNights: 1, rooms: [{ nights: [3] }] });
   expect(toNum(added?.sellingPrice) / toNum(added?.costPrice)).toBeCloseTo(1.15);
 });

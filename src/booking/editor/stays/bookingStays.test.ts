@@ -1,4 +1,5 @@
 import type { BookingRoom, BookingStay } from '@/records/bookings/BookingPackage';
+import { formFromBooking } from '@/records/bookings/form/formFromBooking';
 import { readStay } from '@/records/bookings/form/readBookingLines';
 import {
   calculateRoomTotals,
@@ -10,7 +11,15 @@ import {
   withRoomFields,
   withRoomPax,
 } from './bookingRooms';
-import { coveredNights, inMode, remapRoomNights, stayNights, withCatalogHotel, withStayDates } from './bookingStays';
+import {
+  blankAccommodation,
+  coveredNights,
+  inMode,
+  remapRoomNights,
+  stayNights,
+  withCatalogHotel,
+  withStayDates,
+} from './bookingStays';
 import type { EditedRoom, EditedStay } from './EditedStay';
 
 const START = '2026-03-10';
@@ -106,16 +115,21 @@ describe('a stay', () => {
     expect(starts.map((start) => coveredNights(stay, start))).toEqual([[3, 4, 5], [1, 2], [], [1, 2, 3]]);
   });
 
+  test('a new stay begins at the first open nights, and takes the whole trip where none is open', () => {
+    const trip = { ...formFromBooking(null).tripDetails, startDate: START, endDate: '2026-03-15' };
+    const nightsFor = (open: number[]) => blankAccommodation('catalog', trip, open).nights;
+    expect([[2, 3, 5], [5], []].map(nightsFor)).toEqual([[2, 3], [5], [1, 2, 3, 4, 5]]);
+  });
+
   test('another hotel is a new stay, with none of the former one’s terms', () => {
     const atDesk = { _id: 's', supplierStatus: 'confirmed', supplierManagementId: 'w', voucherGenerated: true };
     const terms = { hotelCancellationPolicy: 'No refund', checkInTime: '14:00', checkOutTime: '11:00' };
     const stay = stored(SOLD, { ...atDesk, ...terms, supplyCountry: 'IN', costPrice: 300 });
     const changed = withCatalogHotel(stay, { _id: 'h', name: 'Villas', address: { country: 'Indonesia' } });
     expect(changed).toMatchObject({ hotelId: 'h', supplyCountry: 'ID', rooms: [], costPrice: '0' });
-    expect(Object.keys(changed).filter((field) => field in terms)).toEqual([]);
     for (const other of [changed, inMode(stay, 'custom')]) {
       expect(other.supplierStatus).toBe('draft');
-      expect(Object.keys(other).filter((field) => field in atDesk)).toEqual(['supplierStatus']);
+      expect(Object.keys(other).filter((field) => field in { ...atDesk, ...terms })).toEqual(['supplierStatus']);
     }
   });
 });

@@ -122,19 +122,24 @@ const NO_HOTEL = {
   ...{ thumbnail: '', imageAssetId: '', imageBlobName: '' },
 };
 
-/** A new stay without rooms, in the other way of naming its hotel. Only one to be typed keeps name and city. */
-export function inMode({ _catalogHotelData, supplyCountry, ...stay }: EditedStay, strategy: StayStrategy): EditedStay {
-  const named = { ...stay, ...NO_HOTEL, strategy, ...(strategy === 'catalog' && { hotelName: '', city: '' }) };
-  return asNewStay(withRooms(named, []));
+/** A new stay on the same dates. Rooms, terms, times and the country were the former property's. */
+function withoutHotel(stay: EditedStay): EditedStay {
+  const { _catalogHotelData, supplyCountry, hotelCancellationPolicy, checkInTime, checkOutTime, ...kept } = stay;
+  return asNewStay(withRooms({ ...kept, ...NO_HOTEL }, []));
 }
 
-/** A new stay on the same dates in a hotel of the catalogue. Rooms, terms and times were the former property's. */
+/** A new stay in the other way of naming its hotel. Only one to be typed keeps name and city. */
+export const inMode = (stay: EditedStay, strategy: StayStrategy): EditedStay => ({
+  ...withoutHotel(stay),
+  strategy,
+  ...(strategy === 'catalog' && { hotelName: '', city: '' }),
+});
+
+/** A new stay in a hotel of the catalogue. */
 export function withCatalogHotel(stay: EditedStay, hotel: CatalogueHotel): EditedStay {
-  const { hotelCancellationPolicy, checkInTime, checkOutTime, ...kept } = stay;
   const { imageUrl, imageAssetId, imageBlobName } = hotelCoverRefs(hotel);
   return {
-    ...asNewStay(withRooms(kept, [])),
-    ...NO_HOTEL,
+    ...withoutHotel(stay),
     strategy: 'catalog',
     hotelId: hotel._id,
     hotelName: hotel.name ?? '',

@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native';
 import { formatRange } from '@/core/dates/formatRange';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import type { HotelStayRecord } from '@/models/hotels/HotelPerformance';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
@@ -61,7 +62,7 @@ function StayRow({ stay, revenue }: { stay: HotelStayRecord; revenue: string }) 
           {chip && <ToneBadge size="sm" label={chip.label} tone={chip.tone === 'info' ? 'info' : toneOf(chip.tone)} />}
         </View>
         <Text numberOfLines={2 * line} className="type-body-sm text-caption">
-          {joined([guest && bookingNumber, dates, stayLabel(stay), bookingStatusLabel(stay.status)], ' · ')}
+          {typeset(joined([guest && bookingNumber, dates, stayLabel(stay), bookingStatusLabel(stay.status)], ' · '))}
         </Text>
         {isLarge && earned}
       </View>

@@ -1,7 +1,7 @@
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { toNum } from '@/models/line/toNum';
 import { collectChildBandWarnings, validateRoomCapacity } from '@/models/stays/rooming/validateRoomCapacity';
-import type { RoomLine } from '@/models/stays/rooms/RoomLine';
+import { isPerPerson, type RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { RoomForm, StayForm } from '../../document/PackageOption';
 import { type Findings, type PackageScope, type Report, reportTo } from './ValidationIssue';
 
@@ -11,6 +11,10 @@ export const isChildAge = (age: unknown): boolean => toNum(age) >= 0 && toNum(ag
 
 const guestsOf = (party: Partial<PartyCounts> | undefined) =>
   toNum(party?.adults) + toNum(party?.children) + toNum(party?.infants);
+
+/** A rate for a person is charged for the line's party in each of its rooms; at any other the rooms share the party. */
+const guestsOfLine = (room: RoomForm) =>
+  guestsOf(room.paxDistribution) * (isPerPerson(room) ? Math.max(1, toNum(room.roomCount)) : 1);
 
 function checkGuests({ paxDistribution: party }: RoomForm, { error, warn }: Report): void {
   if (toNum(party?.adults) < 1) {
@@ -112,7 +116,7 @@ export function checkHotel({ hotelName, rooms }: StayForm, index: number, scope:
   for (const [place, room] of rooms.entries()) {
     checkRoom(room, findings, `${path}.rooms[${place}]`, `${prefix}, Room ${place + 1}`);
   }
-  const guests = rooms.reduce((sum, room) => sum + guestsOf(room.paxDistribution), 0);
+  const guests = rooms.reduce((sum, room) => sum + guestsOfLine(room), 0);
   if (party && guests !== guestsOf(party)) {
     warn(
       'PAX_MISMATCH',

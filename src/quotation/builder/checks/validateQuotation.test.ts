@@ -83,6 +83,7 @@ test.each<[string, unknown, string]>([
   [`${ROOM}.paxDistribution.adults`, 0, 'room_no_adult pax_mismatch'],
   [`${ROOM}.catalogCapacity`, { maxAdults: 1 }, 'ROOM_OVER_CAPACITY'],
   [`${ROOM}.childPolicy`, { bandFrom: 2, bandTo: 5 }, 'child_band_mismatch'],
+  [ROOM, { ...stay().rooms[0], rateType: 'per_person_night', roomCount: 3, paxDistribution: { adults: 1 } }, ''],
   [ROOM, { paxDistribution }, 'ROOM_TYPE_REQUIRED accommodation_unpriced'],
   [`${ROOM}.totalRoomSelling`, '90', 'accommodation_selling_below_cost'],
   [`${ROOM}.totalRoomSelling`, 100, 'accommodation_selling_at_cost'],

@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { typeset } from '@/core/text/typeset';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import { toNum } from '@/models/line/toNum';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -82,7 +83,7 @@ function ItemRow({ item, n, category, money }: ItemRowProps) {
           </>
         }
       >
-        {!!facts && <Text className="type-body-sm text-on-surface-variant capitalize">{facts}</Text>}
+        {!!facts && <Text className="type-body-sm text-on-surface-variant capitalize">{typeset(facts)}</Text>}
         <Text className="type-body-lg text-on-surface">{name}</Text>
         {!!description && <Text className="type-body-sm text-on-surface-variant">{description}</Text>}
         {(!!day || !!item.isOptional) && (

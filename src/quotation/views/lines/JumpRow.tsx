@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { Photo } from '@/ui/media/Photo';
 import { RowBody } from '@/ui/rows/RowBody';
@@ -47,7 +48,7 @@ export function JumpRow(row: JumpRowProps) {
     >
       <RoundMark mark={mark} />
       <RowBody trailing={trailing}>
-        <Text className="type-body-sm text-on-surface-variant">{overline}</Text>
+        <Text className="type-body-sm text-on-surface-variant">{typeset(overline)}</Text>
         <Text
           numberOfLines={titleLines}
           className={`type-body-lg ${untitled ? 'text-placeholder' : 'text-on-surface'}`}
@@ -56,7 +57,7 @@ export function JumpRow(row: JumpRowProps) {
         </Text>
         {hasDetail && (
           <Text numberOfLines={lines} className="type-body-sm text-on-surface-variant">
-            {detail && state ? `${detail} · ` : detail}
+            {detail && typeset(state ? `${detail} · ` : detail)}
             {state && <Text className={STATE_TEXT[state.tone]}>{state.label}</Text>}
           </Text>
         )}

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { RowBody } from '@/ui/rows/RowBody';
 import { RowLeadingIcon } from '@/ui/rows/RowLeadingIcon';
@@ -32,7 +33,7 @@ export function RetiredRow({ name, meta, cancelledAt }: RetiredLine) {
         }
       >
         <Text className="type-body-lg text-on-surface-variant line-through">{name}</Text>
-        <Text className="type-body-sm text-on-surface-variant">{meta}</Text>
+        <Text className="type-body-sm text-on-surface-variant">{typeset(meta)}</Text>
       </RowBody>
     </View>
   );

@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 
 import { plural } from '@/core/text/plural';
+import { typeset } from '@/core/text/typeset';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { Photo } from '@/ui/media/Photo';
 import { PhotoMark } from '@/ui/media/PhotoMark';
@@ -49,7 +50,7 @@ export function RoomRow({ room, stay, photos, money, onOpenPhotos }: RoomRowProp
         <View className="flex-1 gap-0.5">
           <Text className="type-body-sm text-on-surface-variant">Room</Text>
           <Text className="type-body-lg text-on-surface">{room.roomType || 'Room type not recorded'}</Text>
-          {!!facts && <Text className="type-body-sm text-on-surface-variant">{facts}</Text>}
+          {!!facts && <Text className="type-body-sm text-on-surface-variant">{typeset(facts)}</Text>}
           {!!room.specialRequests && <Text className="type-body-sm text-caption">Request: {room.specialRequests}</Text>}
           {room.mealPlan === 'EP' && <ToneBadge label="No meals" tone="neutral" size="sm" />}
         </View>

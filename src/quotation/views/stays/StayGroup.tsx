@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { GoogleRatingRow } from '@/models/hotels/GoogleRatingRow';
 import { hotelGoogleReviews } from '@/models/hotels/hotelReviews';
@@ -51,7 +52,7 @@ export function StayGroup({ stay, n, count, money, onShareWithHotel }: StayGroup
           <StarsAndCity rating={stay.starRating} city={city} />
           <LineStates states={lineStates(stay)} />
           {reviews?.visibleToCustomers && <GoogleRatingRow reviews={reviews} />}
-          {!!caption && <Text className="type-body-sm text-caption">{caption}</Text>}
+          {!!caption && <Text className="type-body-sm text-caption">{typeset(caption)}</Text>}
         </LineHeader>
         <DatesRow stay={stay} />
         {rooms.map((room, index) => (

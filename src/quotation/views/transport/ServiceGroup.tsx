@@ -5,6 +5,7 @@ import { openLink } from '@/core/contact/openLink';
 import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { joined } from '@/core/text/joined';
+import { typeset } from '@/core/text/typeset';
 import { vehicleGallery } from '@/models/vehicles/vehicleGallery';
 import { useVehicle } from '@/models/vehicles/vehicleQueries';
 import { Journey } from '@/ui/detail/Journey';
@@ -68,8 +69,8 @@ export function ServiceGroup({ line, n, count, money, itineraryDays }: ServiceGr
         footer={joined([actualFacts(line).length > 0 && ACTUAL_RUN, hasExtras && EXTRAS], ' ')}
       >
         <LineHeader title={titleOf(line)} photos={photos} icon={modeOf(line).icon} onOpenPhotos={openPhotos}>
-          <Text className="type-body-md text-on-surface-variant">{describeLine(line)}</Text>
-          {vehicle && <Text className="type-body-sm text-caption">{fleetCaption(vehicle)}</Text>}
+          <Text className="type-body-md text-on-surface-variant">{typeset(describeLine(line))}</Text>
+          {vehicle && <Text className="type-body-sm text-caption">{typeset(fleetCaption(vehicle))}</Text>}
           <LineStates states={lineStates(line, { dispatch: true })} />
         </LineHeader>
         <RouteRow line={line} when={describeWhen(line, itineraryDays)} />

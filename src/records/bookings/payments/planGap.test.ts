@@ -1,6 +1,7 @@
 import { planGap } from './planGap';
 
 const planned = (...amounts: number[]) => ({
+  status: 'confirmed',
   payments: { totalAmount: '73596', installments: amounts.map((dueAmount) => ({ dueAmount })) },
 });
 const money = (amount: number) => `₹${amount}`;
@@ -11,4 +12,10 @@ test.each([
   ['a plan rounded to cents', planned(24_532.33, 49_063.6), undefined],
   ['no plan', planned(), undefined],
   ['a cancelled booking', { ...planned(14_999), status: 'cancelled' }, undefined],
+  ['a closed settlement', { ...planned(14_999), settlement: { isClosed: true } }, undefined],
+  [
+    'a price cut below what was paid',
+    { status: 'confirmed', payments: { totalAmount: 500, installments: [{ dueAmount: 900, paidAmount: 900 }] } },
+    undefined,
+  ],
 ])('%s', (_, booking, text) => expect(planGap(booking, money)?.text).toBe(text));

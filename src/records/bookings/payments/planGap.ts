@@ -1,30 +1,39 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { toNum } from '@/models/line/toNum';
-import type { Booking } from '../Booking';
+import { type Booking, isLocked } from '../Booking';
+import { CONFIRMABLE_STATUSES, LINKABLE_STATUSES } from '../bookingStatus';
 import { sumOf } from '../pricing/bookingAmounts';
 
 /** Instalments are rounded each for itself. */
 const ROUNDING = 1;
 
+/** The plan is changed from the sheet that shares a booking, which these have. */
+const PLANNED_STATUSES = [...CONFIRMABLE_STATUSES, ...LINKABLE_STATUSES];
+
 export type PlanGap = { text: string; detail: string };
 
 /**
- * How far the payment plan is from the price, amendments included, or null where they agree or nothing is planned. The
- * plan does not follow a new price by itself.
+ * How far the payment plan is from the price, amendments included, or null where they agree, nothing is planned or
+ * nobody can change it. The plan does not follow a new price by itself.
  */
 export function planGap(
-  { status, payments }: Booking,
+  booking: Booking,
   money: (amount: number) => string,
-  contract = toNum(payments?.totalAmount),
+  contract = toNum(booking.payments?.totalAmount),
 ): PlanGap | null {
-  const installments = payments?.installments ?? [];
-  const gap = round2(contract - sumOf(installments.map(({ dueAmount, amount }) => dueAmount ?? amount)));
-  if (installments.length === 0 || status === 'cancelled' || Math.abs(gap) < ROUNDING) return null;
+  const installments = booking.payments?.installments ?? [];
+  const planned = sumOf(installments.map(({ dueAmount, amount }) => dueAmount ?? amount));
+  const gap = round2(contract - planned);
+  // An instalment can't be set below what was paid of it: that money is refunded.
+  const isPaidUp = planned - sumOf(installments.map(({ paidAmount }) => paidAmount)) < ROUNDING;
+  const canChange = PLANNED_STATUSES.includes(booking.status ?? '') && !isLocked(booking) && !(gap < 0 && isPaidUp);
+  if (installments.length === 0 || !canChange || Math.abs(gap) < ROUNDING) return null;
   return {
     text:
       gap > 0
         ? `${money(gap)} of the price is in no instalment`
         : `The instalments ask for ${money(-gap)} more than the price`,
-    detail: 'Change the payment schedule under Share → Email → Edit schedule.',
+    detail:
+      'The owner, an admin or the accountant can change the schedule on the booking’s page: Share → Email → Edit schedule.',
   };
 }

@@ -68,12 +68,14 @@ test('a booking without tax rates of its own follows the agency’s', () => {
 
 test('a levy stays on the terms it was sold on, from one edit to the next, until its own rate is changed', () => {
   const tcs = { applicable: true, mode: 'slab', rate: 5, upperRate: 20, threshold: '700000', baseAmount: '700000' };
-  const sold = formFromBooking({
-    selectedPackage: {
-      accommodations: [{ costPrice: 900_000, sellingPrice: 1_200_000 }],
-      pricing: { taxes: { gst: { applicable: false }, tcs } },
-    },
-  });
+  const soldWith = (levy: object) =>
+    formFromBooking({
+      selectedPackage: {
+        accommodations: [{ costPrice: 900_000, sellingPrice: 1_200_000 }],
+        pricing: { taxes: { gst: { applicable: false }, tcs: { ...tcs, ...levy } } },
+      },
+    });
+  const sold = soldWith({});
   const at = (opened: BookingForm, sellingPrice: number) => {
     const stays = opened.selectedPackage.accommodations.map((stay) => ({ ...stay, sellingPrice }));
     return withPricing(setIn(opened, 'selectedPackage.accommodations', stays), agency);
@@ -82,6 +84,8 @@ test('a levy stays on the terms it was sold on, from one edit to the next, until
 
   // 5 % of 7,00,000 and 20 % of the rest
   expect(priceForm(sold, agency).result).toMatchObject({ tcsAmount: 135_000, totalAmount: 1_335_000 });
+  const fromNothing = soldWith({ threshold: '0', baseAmount: '0', excessAmount: '1200000' });
+  expect(priceForm(fromNothing, agency).result.tcsAmount).toBe(240_000);
   const dearer = at(sold, 1_200_100);
   expect(priceOf(dearer)).toBe(1_335_120);
   const reopened = formFromBooking({ selectedPackage: dearer.selectedPackage });

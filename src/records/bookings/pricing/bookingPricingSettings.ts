@@ -30,7 +30,9 @@ function itemMarkupsOf(booked?: BookedPackage | null): ItemMarkups {
 /** The terms on which a levy was sold, until its rate is changed. Only a price from a quotation names what it is on. */
 export function soldLevyOf(stored: BookingPricingBlock | null | undefined, rate: number): LevyConfig | null {
   const levy = stored?.taxes?.tcs;
-  const isAsSold = levy?.applicable === true && toNum(levy.baseAmount) > 0 && toNum(levy.rate) === rate;
+  // Slabs from nothing on have all of the price in their excess.
+  const hasBase = toNum(levy?.baseAmount) + toNum(levy?.excessAmount) > 0;
+  const isAsSold = levy?.applicable === true && hasBase && toNum(levy.rate) === rate;
   return isAsSold ? resolveLevyConfig({ pricing: stored }) : null;
 }
 
