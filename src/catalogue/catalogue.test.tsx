@@ -154,7 +154,7 @@ describe('vehicles', () => {
     await press('Pricing & Rates', 'tab');
     await screen.findByText('Couldn’t load the seasonal rates.');
     await press('Retry');
-    await waitFor(() => expect(screen.getAllByText('Cost $900 · 22% markup')).toHaveLength(2));
+    await waitFor(() => expect(screen.getAllByText('Cost $900 · 22% markup').length).toBe(2));
   });
 
   test('a pull asks again whether the vehicle is free', async () => {

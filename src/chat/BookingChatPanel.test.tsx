@@ -10,6 +10,7 @@ import { api } from '@/core/api/api';
 import { shareDownload } from '@/core/files/shareDownload';
 import { pickPhotos } from '@/core/photos/pickPhotos';
 import { wipeLocalData } from '@/core/session/wipeLocalData';
+import { tokenStore } from '@/core/store/tokenStore';
 import type { ConversationEntry } from '@/quotation/data/ConversationEntry';
 import { Button } from '@/ui/buttons/Button';
 
@@ -127,6 +128,34 @@ it('does not send a line twice whose answer was lost', async () => {
   expect(post).toHaveBeenCalledTimes(1);
 });
 
+it('looks for a line in doubt before it is sent again, also after the panel was closed', async () => {
+  const { world } = shortChat();
+  await openScreen(<Host />, { world });
+  await type('Once');
+  world.faults.push({ path: '/chat', drop: true, afterwards: true }, { path: '/messages', status: 500, times: 99 });
+  const post = jest.spyOn(api, 'post');
+  await press('Send');
+  await screen.findByText(/^No answer came/);
+  await close();
+  world.faults = [];
+  await press('Chat');
+  await press('Send');
+  await expectSnackbar('Reply sent');
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+it('keeps a photo out of the next session that was picked in the last', async () => {
+  await openScreen(<Host />, shortChat());
+  let choose = (_: Awaited<ReturnType<typeof pickPhotos>>) => {};
+  jest.mocked(pickPhotos).mockReturnValue(new Promise((resolve) => (choose = resolve)));
+  await press('Attach files');
+  await press('Gallery');
+  await waitFor(() => expect(pickPhotos).toHaveBeenCalled());
+  await act(() => tokenStore.clear());
+  await act(async () => choose([{ uri: 'file:///a.png', fileName: 'a.png', width: 1, height: 1 }]));
+  expect(screen.queryByRole('button', { name: 'Remove a.png' })).toBeNull();
+});
+
 it('keeps text and files when sending fails, and sends them once as a form', async () => {
   const world = await openScreen(<Host />, shortChat());
   jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'file:///a.png', fileName: 'a.png', width: 1, height: 1 }]);
@@ -184,7 +213,7 @@ it('edits an own line in a blocked chat, and stops editing a line that is delete
   await hold(/^Get well!\s+edited$/);
   await press('Delete');
   await answerAlert('Delete this message?', 'Delete');
-  await waitFor(() => expect(screen.queryByText('Edit message')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Edit message')).not.toBeOnTheScreen());
   expect(await box()).toHaveDisplayValue('');
 });
 

@@ -4,11 +4,12 @@ import { api } from '@/core/api/api';
 import { findCreated } from '@/core/api/findCreated';
 import { readData } from '@/core/api/readData';
 import { refresh } from '@/core/api/refresh';
-import { useSendOnce } from '@/core/api/useSendOnce';
+import { type SendOnce, sendingOnce } from '@/core/api/useSendOnce';
+import { onWipe } from '@/core/session/wipeLocalData';
 import { formFile, type LocalFile } from '@/platform/formFile';
 import { quotationKeys } from '@/quotation/data/quotationQueries';
 
-import { type ChatMode, type ChatTarget, type Conversation, fullTarget } from './Conversation';
+import { type ChatMode, type ChatTarget, type Conversation, chatKey, fullTarget } from './Conversation';
 import { isChat, isInbound } from './chatLines';
 
 type Target = ChatTarget | string;
@@ -73,10 +74,21 @@ async function sendReply(target: Target, { body, files, onProgress }: Reply) {
   });
 }
 
+/** By conversation: a reply in doubt is kept when its panel closes, and so must be the doubt. */
+const senders = new Map<string, SendOnce<{ data: Answer }>>();
+
+onWipe(() => senders.clear());
+
+function senderOf(target: Target): SendOnce<{ data: Answer }> {
+  const key = chatKey(target);
+  const sender = senders.get(key) ?? sendingOnce();
+  senders.set(key, sender);
+  return sender;
+}
+
 /** A customer must not read a line twice because the answer to the first was lost. */
 export function useChatReply(target: Target) {
   const client = useQueryClient();
-  const sendOnce = useSendOnce<{ data: Answer }>();
   return useChatWrite(target, (reply: Reply) => {
     const before = client.getQueryData<Conversation>(conversationKey(target))?.entries ?? [];
     const find = findCreated(
@@ -90,7 +102,7 @@ export function useChatReply(target: Target) {
         // "OK" may well be said twice.
         !before.some(({ _id }) => _id === entry._id),
     );
-    return sendOnce({
+    return senderOf(target)({
       body: { text: reply.body, files: reply.files.map(({ uri }) => uri) },
       send: () => sendReply(target, reply),
       findStored: async () => ((await find()) ? { data: undefined } : undefined),

@@ -23,7 +23,7 @@ test('a customer is found, gets their figures and opens', async () => {
 test('figures that could not be read are not shown as none', async () => {
   await openScreen(<CustomersScreen />, { as: 'viewer', faults: [{ path: '/batch-summary', status: 403 }] });
   await screen.findByText('Zoya Ansari');
-  await waitFor(() => expect(screen.queryAllByLabelText('Loading')).toHaveLength(0));
+  await waitFor(() => expect(screen.queryAllByLabelText('Loading').length).toBe(0));
   expect(screen.queryByText(/No bookings yet|Nothing paid yet| spent/)).toBeNull();
   expect(button('New customer')).toBeNull();
 });

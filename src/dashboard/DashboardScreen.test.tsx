@@ -109,6 +109,6 @@ describe('analytics', () => {
     await screen.findByLabelText('$12,500 in revenue so far this year');
     expect(screen.getByText('$12.5K')).toBeOnTheScreen();
     expect(screen.getByText('Nothing recorded in this period yet.')).toBeOnTheScreen();
-    await waitFor(() => expect(screen.queryByText('Team')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('Team')).not.toBeOnTheScreen());
   });
 });

@@ -77,7 +77,7 @@ describe('the list', () => {
     await choose('Not interested');
     await press('Save');
     await screen.findByText(/^First response — \d+ min after/);
-    await waitFor(() => expect(screen.queryByText(name, { includeHiddenElements: true })).toBeNull());
+    await waitFor(() => expect(screen.queryByText(name, { includeHiddenElements: true })).not.toBeOnTheScreen());
     expect(screen.getByText('No follow-up is set on this enquiry.')).toBeTruthy();
 
     await pressLast('Done');
@@ -130,7 +130,7 @@ describe('a lead', () => {
     await expectSnackbar('WhatsApp could not be opened on this phone.');
     expect(openURL.mock.calls).toEqual([['https://wa.me/?text=Hello%20%26%20welcome']]);
     expect(stored(world, lead)?.followUpDate).toBe(morningOf(addDaysKey(todayKey(), 3)));
-    await waitFor(() => expect(screen.queryByText('Send on WhatsApp')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('Send on WhatsApp')).not.toBeOnTheScreen());
   });
 
   test('that is closed takes a pasted message without a follow-up, but no mistyped address', async () => {

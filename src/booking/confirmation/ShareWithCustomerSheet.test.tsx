@@ -19,7 +19,7 @@ async function open(opening: Parameters<typeof openScreen>[1] = {}, props: Parti
     as: 'owner',
     ...opening,
   });
-  await waitFor(() => expect(screen.queryByText('Loading…')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Loading…')).not.toBeOnTheScreen());
   return world;
 }
 const bookingIn = (world: World) => recordsOf(world, seedBookings).bookings.find(({ _id }) => _id === id);
@@ -60,7 +60,7 @@ it('shows the booking as confirmed when only the send failed, and an undelivered
   });
   await press('Send email');
   await screen.findByText('The mail server is down.');
-  await waitFor(() => expect(screen.queryByText('Booking status')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Booking status')).not.toBeOnTheScreen());
 
   await press(/^Remove .*@/);
   type('To address', UNDELIVERABLE);
@@ -106,7 +106,7 @@ it('fills the form from the first read that succeeds, and keeps what was edited 
   await press('Save schedule');
   await screen.findByText('The server could not be reached.');
   await press('Try again');
-  await waitFor(() => expect(screen.queryByText('This booking could not be opened')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('This booking could not be opened')).not.toBeOnTheScreen());
   expect(screen.getByDisplayValue('Bon voyage')).toBeTruthy();
 
   await press('Edit policy');

@@ -37,7 +37,7 @@ export function OverviewTab({ booking, position, lists, isChatOpen, onSheet }: O
   const unseen = useBookingChatBadge(booking._id ?? '', isChatOpen);
   const links = contactLinksOf(booking);
   const created = formatDate(booking.createdAt);
-  const opener = (sheet: 'payment' | 'vouchers' | 'suppliers', isAllowed = may[sheet]) =>
+  const opener = (sheet: 'payment' | 'vouchers' | 'suppliers', isAllowed: boolean) =>
     isAllowed ? () => onSheet({ sheet }) : undefined;
 
   return (
@@ -59,14 +59,14 @@ export function OverviewTab({ booking, position, lists, isChatOpen, onSheet }: O
       <BookingDetailsSection booking={booking} />
       <TripInformationSection booking={booking} />
       <CustomerTravellersSection booking={booking} />
-      <FinancialSummarySection booking={booking} position={position} onRecordPayment={opener('payment')} />
+      <FinancialSummarySection booking={booking} position={position} onRecordPayment={opener('payment', may.payment)} />
       <TripReadinessSection
         booking={booking}
         checkup={tripCheckup(booking, position, lists)}
         openers={{
-          payments: opener('payment', may.payments),
-          vouchers: opener('vouchers'),
-          suppliers: opener('suppliers'),
+          payments: opener('payment', may.paymentHistory),
+          vouchers: opener('vouchers', may.vouchers),
+          suppliers: opener('suppliers', may.suppliers),
         }}
       />
     </DetailPage>

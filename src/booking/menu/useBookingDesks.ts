@@ -33,6 +33,6 @@ export function useBookingDesks(booking: Booking) {
     tripLink: isIn(LINKABLE_STATUSES),
     payment: canRecordPayment && isIn(PAYABLE_STATUSES) && !locked,
     /** What a cancelled booking's customer paid and got back can still be looked up. */
-    payments: canRecordPayment && isIn([...PAYABLE_STATUSES, 'cancelled']) && !locked,
+    paymentHistory: canRecordPayment && isIn([...PAYABLE_STATUSES, 'cancelled']) && !locked,
   };
 }

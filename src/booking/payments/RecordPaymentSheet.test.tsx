@@ -1,4 +1,6 @@
+import { BOOKING_ROWS } from '@service/bookings/bookingRows';
 import { seedBookings } from '@service/bookings/bookingSeeds';
+import { idOf } from '@service/ids';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen } from '@testing-library/react-native';
@@ -83,6 +85,24 @@ it('stores a payment once by its key when the history cannot be read, and a like
   await press('Record payment');
   await screen.findByRole('radio', { name: 'History (5)' });
   expect(inCash(world)).toHaveLength(2);
+});
+
+it('says what is owed by the recorded payments, and asks for nothing that was credited', async () => {
+  await open(SEEDED_BOOKINGS.staleLedger.id);
+  await screen.findByText('25% collected so far');
+  screen.getByRole('radio', { name: /^Second payment, Credited/ });
+  expect(screen.getAllByText(/still owed/).length).toBe(
+    screen.getAllByRole('radio', { name: /, (Due|Overdue), / }).length,
+  );
+});
+
+it('shows what a cancelled booking’s customer paid, and offers none of its instalments', async () => {
+  await open(idOf('booking', BOOKING_ROWS.findIndex(({ status }) => status === 'cancelled') + 1));
+  await screen.findByText('Payments on record');
+  await press('Record a payment', 'radio');
+  expect(screen.getByText('Refund pending')).toBeTruthy();
+  expect(screen.queryByText(/still owed|Overdue/)).toBeNull();
+  expect(screen.getByRole('button', { name: 'Record payment' })).toBeDisabled();
 });
 
 it('takes no payment on a booking without a schedule', async () => {

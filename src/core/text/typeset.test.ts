@@ -7,6 +7,7 @@ test.each([
   ['8 – 14 Feb 2027', '8_–_14_Feb_2027'],
   ['28 Dec 2026 – 3 Jan 2027', '28_Dec_2026_– 3_Jan_2027'],
   ['4 × ₹1,000 pp · 2 add-ons', '4_×_₹1,000_pp_· 2_add-ons'],
+  ['Continues from day 1', 'Continues from day_1'],
   ['Other change · Photographer', 'Other change_· Photographer'],
   ['₹1,200 a night in 2027 there', '₹1,200 a night in 2027 there'],
   ['-₹400 (-14.4%), -CA$5, -AED 20', '−₹400 (−14.4%), −CA$5, −AED 20'],

@@ -29,7 +29,7 @@ beforeEach(() => {
 const posted = (step: string) => post.mock.calls.filter(([path]) => path.endsWith(step)).map(([, body]) => body);
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const lastButton = (name: string) => screen.getAllByRole('button', { name }).at(-1);
-const gone = (text: string | RegExp) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
+const gone = (text: string | RegExp) => waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen());
 
 async function openCardMenu(number: string, as: keyof typeof STAFF = 'accountant', chip = 'All') {
   const world = await openScreen(<InvoicesScreen />, { as });

@@ -119,7 +119,7 @@ test('a section without lines says whether there were none or all were removed',
 describe('pricing', () => {
   const position: Collected = {
     ...{ contract: 250_000, amendments: 15_680, received: 260_000, balance: 0, refundDue: 10_000, pct: 100 },
-    ...{ cancelled: false, settled: true, paymentCount: 0, overdueCount: 1, overdueAmount: 500 },
+    ...{ cancelled: null, settled: true, paymentCount: 0, overdueCount: 1, overdueAmount: 500 },
   };
 
   test('a booking shows its contract, its amendments and what has been collected', async () => {

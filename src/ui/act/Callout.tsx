@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import type { ColourRole } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
@@ -65,7 +66,11 @@ export function Callout({ tone, icon, children, footer }: CalloutProps) {
           <ActionGlyph icon={icon ?? look.icon} size={18} color={colours[look.colour]} />
         </View>
         <View className="flex-1">
-          {typeof children === 'string' ? <Text className={`type-body-md ${look.text}`}>{children}</Text> : children}
+          {typeof children === 'string' ? (
+            <Text className={`type-body-md ${look.text}`}>{typeset(children)}</Text>
+          ) : (
+            children
+          )}
         </View>
       </View>
       {footer}

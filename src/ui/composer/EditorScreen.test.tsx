@@ -121,7 +121,7 @@ test('two presses write once; the guard holds meanwhile, and success closes with
   await succeed();
   expect(router.left).toHaveBeenCalledTimes(1);
   expect(router.push).toHaveBeenCalledWith('/leads', { withAnchor: true });
-  await waitFor(() => expect(screen.queryByText('Discard it?')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Discard it?')).not.toBeOnTheScreen());
 });
 
 test('the pages take no input while a save runs, and do again after it has failed', async () => {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { CALLOUT_TONES, Callout } from '@/ui/act/Callout';
 import type { IconName } from '@/ui/icons/Icon';
@@ -24,7 +25,7 @@ export function Notice({ tone, icon, title, detail, lines = [], remark, children
     <Callout tone={tone} icon={icon} footer={children}>
       <View className="gap-0.5">
         <Text className={`${text} font-semibold`}>{title}</Text>
-        {!!detail && <Text className={text}>{detail}</Text>}
+        {!!detail && <Text className={text}>{typeset(detail)}</Text>}
         {lines.length > 0 && <Text className={text}>{lines.map((line) => `• ${line}`).join('\n')}</Text>}
         {!!remark && <Text className={text}>{remark}</Text>}
       </View>

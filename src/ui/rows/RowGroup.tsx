@@ -1,5 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { FormGround } from '@/ui/fields/FormGround';
@@ -64,7 +65,7 @@ export function RowGroup({
             role="heading"
             className={`type-title-sm flex-1 ${isLarge ? 'min-w-[60%]' : ''} ${errors.length > 0 ? 'text-error' : 'text-primary-strong'}`}
           >
-            {title}
+            {title && typeset(title)}
           </Text>
           {!!action && <HeaderAction {...action} />}
           {hasMenu && (
@@ -78,7 +79,7 @@ export function RowGroup({
       </FormGround>
       <GroupIssues errors={errors} warnings={warnings} indent={indent} />
       {typeof footer === 'string'
-        ? !!footer && <Text className={`type-body-sm text-on-surface-variant ${indent}`}>{footer}</Text>
+        ? !!footer && <Text className={`type-body-sm text-on-surface-variant ${indent}`}>{typeset(footer)}</Text>
         : !!footer && <View className={indent}>{footer}</View>}
     </View>
   );

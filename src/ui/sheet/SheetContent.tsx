@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, Text, useWindowDimensions, View } from 'react-n
 import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { typeset } from '@/core/text/typeset';
 
 import { Button } from '@/ui/buttons/Button';
 import { FormGround } from '@/ui/fields/FormGround';
@@ -98,7 +99,7 @@ function BodyAndFooter({ children, bare, scrollKey, primary, error, hint, footer
           )}
           {typeof hint === 'string' && hint ? (
             <Text maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-body-md text-on-surface-variant">
-              {hint}
+              {typeset(hint)}
             </Text>
           ) : (
             hint

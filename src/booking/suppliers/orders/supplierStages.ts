@@ -28,7 +28,6 @@ const UNCONFIRMED: Readonly<Record<string, Standing>> = {
 function confirmed(wo: SupplierWorkOrder): Standing {
   if (wo.status !== 'confirmed') return UNCONFIRMED[wo.status] ?? at('todo', 'Not yet');
   const reference = referenceOf(wo);
-  if (!reference && wo.isInternalService) return at('done', 'Confirmed');
   return reference ? at('done', `Ref. ${reference}`) : at('partial', 'No reference yet');
 }
 

@@ -46,6 +46,8 @@ const STATUS_LOOK: Readonly<Record<DeskStatus, { tone: BadgeTone; icon: IconName
 export function ServiceRow(props: ServiceRowProps) {
   const { item, first, selected, selecting, locked, canManage, issuing, opening, onToggle, onAct, onMenu } = props;
   const lines = useTextLines(2);
+  // The confirmation number comes last.
+  const factLines = useTextLines(3);
   const isLarge = useLargeText();
   const { verb, label, disabledReason, quiet } = primaryAction(item);
   const facts = entryFacts(item);
@@ -84,7 +86,7 @@ export function ServiceRow(props: ServiceRowProps) {
             <ToneBadge size="sm" label={issuing ? 'Issuing…' : STATUS[item.status]} {...STATUS_LOOK[item.status]} />
           </View>
           {!!facts && (
-            <Text numberOfLines={lines} className="type-body-sm text-caption">
+            <Text numberOfLines={factLines} className="type-body-sm text-caption">
               {typeset(facts)}
             </Text>
           )}

@@ -38,7 +38,7 @@ async function insertTag(chip: number, tag: RegExp) {
 describe('the PDF', () => {
   test('choices are sparse: changing back keeps one, no cover is one, a reset takes it away', async () => {
     await openBuilder('PDF Settings');
-    await waitFor(() => expect(screen.getAllByText('Agency default')).toHaveLength(4));
+    await waitFor(() => expect(screen.getAllByText('Agency default').length).toBe(4));
     expect(heldDraft().pdf).toEqual({});
     await press('Coral', 'radio');
     await press('Teal', 'radio');
@@ -91,7 +91,7 @@ describe('the PDF', () => {
     const end = await beginUpload();
     await press('Watermark', 'switch');
     await press(/^Overview/, 'tab');
-    await waitFor(() => expect(screen.queryByText('Uploading…', { includeHiddenElements: true })).toBeNull());
+    await waitFor(() => expect(screen.queryByText('Uploading…', { includeHiddenElements: true })).not.toBeOnTheScreen());
     await end();
     expect(heldDraft().pdf).toEqual({ showWatermark: true, cover: UPLOADED });
 

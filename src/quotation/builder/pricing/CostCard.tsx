@@ -14,15 +14,16 @@ import { pctText } from '@/quotation/pricing/margins';
 import { Badge } from '@/ui/badges/Badge';
 import { BillLine } from '@/ui/bill/BillLine';
 import { FormSection } from '@/ui/fields/FormSection';
+import type { BuilderTabProps } from '../frame/BuilderTabProps';
 
-export interface CostCardProps {
+export interface CostCardProps extends Pick<BuilderTabProps, 'errors' | 'warnings' | 'onSectionLayout'> {
   components: readonly PriceComponent[];
   texts: PriceTexts;
   onAdjust: (component: PriceComponent['key']) => void;
   onOpenTab: (tab: string) => void;
 }
 
-export function CostCard({ components, texts, onAdjust, onOpenTab }: CostCardProps) {
+export function CostCard({ components, texts, onAdjust, onOpenTab, ...issues }: CostCardProps) {
   const { money, signed } = texts;
   const sums = componentSums(components);
   const including = sums.adjustments === 0 ? '' : `, including ${signed(sums.adjustments)} of manual markup`;
@@ -31,6 +32,8 @@ export function CostCard({ components, texts, onAdjust, onOpenTab }: CostCardPro
       icon="pie-chart-outline"
       title="Cost & margin"
       subtitle="What the package costs you and what it sells for, before add-ons, discount and tax."
+      section="pricing"
+      {...issues}
     >
       <View className="gap-1">
         {components.map((component) => (

@@ -58,7 +58,8 @@ export function PricingTab(props: BuilderTabProps) {
         title="Quote summary"
         subtitle={title}
         section="pricing"
-        {...{ errors, warnings, onSectionLayout }}
+        // With lines the next card tells them, beside what mends them.
+        {...(!hasLines && { errors, warnings, onSectionLayout })}
       >
         {hasLines ? (
           <QuoteSummary {...{ priced, pax, partner, texts }} currency={draft.currency} />
@@ -66,7 +67,9 @@ export function PricingTab(props: BuilderTabProps) {
           <NothingToPrice onOpenTab={onOpenTab} />
         )}
       </FormSection>
-      {hasLines && <CostCard {...{ components, texts, onOpenTab }} onAdjust={setAdjusting} />}
+      {hasLines && (
+        <CostCard {...{ components, texts, errors, warnings, onSectionLayout, onOpenTab }} onAdjust={setAdjusting} />
+      )}
       {hasLines && (
         <>
           <AddOnsCard {...{ extras, texts, onOpenTab }} packageTitle={title} additional={priced.additional} />

@@ -79,9 +79,12 @@ const byContent: Pairing = (initial, theirs) => {
     const found = [theirs[index], ...free].find((other) => free.has(other) && isSame(item, other));
     if (found !== undefined) pair(item, found);
   }
-  for (const item of initial.filter((one) => !pairs.has(one))) {
-    const [closest] = [...free].sort((a, b) => likeness(item, b) - likeness(item, a));
-    if (closest !== undefined) pair(item, closest);
+  // The likest first: an item that has gone must not take the place of a changed one.
+  const guesses = initial
+    .filter((item) => !pairs.has(item))
+    .flatMap((item) => [...free].map((other) => ({ item, other, likeness: likeness(item, other) })));
+  for (const { item, other } of guesses.sort((a, b) => b.likeness - a.likeness)) {
+    if (!pairs.has(item) && free.has(other)) pair(item, other);
   }
   return pairs;
 };
@@ -119,8 +122,12 @@ export function itemByItem(mergeItem: Merge, pairing = byContent): Merge {
 
     const isInOrder = initial.map(keyOf).join() === mine.map(keyOf).join();
     if (isInOrder) {
-      const merged = theirs.map((other) => kept.find((one) => one.other === other)?.item ?? other);
-      return [...merged, ...kept.filter(({ other }) => other === undefined).map(({ item }) => item)];
+      const merged = theirs.map((other) => kept.find((one) => one.other === other) ?? { item: other, other });
+      for (const [index, one] of kept.entries()) {
+        const ahead = kept[index - 1];
+        if (one.other === undefined) merged.splice(ahead ? merged.indexOf(ahead) + 1 : 0, 0, one);
+      }
+      return merged.map(({ item }) => item);
     }
     for (const [index, other] of theirs.entries()) {
       if (known.has(other)) continue;

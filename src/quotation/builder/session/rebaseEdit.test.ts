@@ -93,6 +93,14 @@ test.each<[string, Change, Change, object]>([
     { itinerary: { days: expect.arrayContaining([expect.objectContaining({ title: 'Theirs' })]) } },
   ],
   [
+    'a day that has gone, and the day after it',
+    set('itinerary.days.0.title', 'Mine'),
+    all(set('itinerary.days.1.title', 'Theirs'), (draft) =>
+      set('itinerary.days', draft.itinerary.days.slice(1))(draft),
+    ),
+    { itinerary: { days: [{ title: 'Mine' }, { title: 'Theirs' }, {}, {}, {}, {}] } },
+  ],
+  [
     'inclusions and exclusions',
     set('inclusions', '<p>Mine</p>'),
     set('exclusions', '<p>Theirs</p>'),

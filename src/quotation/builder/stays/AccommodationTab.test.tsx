@@ -130,7 +130,7 @@ describe('rooms', () => {
     await screen.findByText('Cannot reach Kesmora. Check your connection.');
     await press('Refresh rates');
     fireEvent.press(screen.getByRole('button', { name: 'Increase rooms' }));
-    await waitFor(() => expect(screen.queryByText(/dates moved after/)).toBeNull());
+    await waitFor(() => expect(screen.queryByText(/dates moved after/)).not.toBeOnTheScreen());
     await press('Done');
     await press('Add hotel');
     expect(heldDraft().hotels[0]?.rooms).toMatchObject([

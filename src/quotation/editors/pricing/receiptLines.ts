@@ -48,7 +48,8 @@ export function receiptLines(
 ): ReceiptLine[] {
   const { margin, outOfScopeAmount, roundingAdjustment } = result;
   const { taxLabel, tax, levy } = taxes;
-  const part = (label: string, icon: IconName, amount: number) => amount > 0 && { label, icon, amount: money(amount) };
+  const part = (label: string, icon: IconName, amount: number) =>
+    amount !== 0 && { label, icon, amount: money(amount) };
   const homeCode = result.placeOfSupply?.homeCountry;
   const home = countryByCode(homeCode)?.name || homeCode || 'your country';
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 
 import { useTheme } from '@/core/theme/useTheme';
 import type { IconName } from '@/ui/icons/Icon';
@@ -46,7 +47,7 @@ export function ListRow({
       <LeadingIcon icon={icon} tone={tone} />
       <View className="min-h-10 min-w-0 flex-1 justify-center">
         <Text className={`type-body-lg ${isError ? 'text-error' : 'text-on-surface'}`}>{title}</Text>
-        {!!detail && <Text className="type-body-md text-caption">{detail}</Text>}
+        {!!detail && <Text className="type-body-md text-caption">{typeset(detail)}</Text>}
         {children}
       </View>
       {busy ? <ActivityIndicator color={isError ? error : primaryStrong} /> : trailing}
