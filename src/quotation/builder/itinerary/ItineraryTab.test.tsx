@@ -48,7 +48,9 @@ test('a generation is paid once and lands with its pictures, though the tab was 
   await press('Generate');
 
   await press(/^Pricing/, 'tab');
-  await waitFor(() => expect(screen.queryByText('Writing the days…', { includeHiddenElements: true })).not.toBeOnTheScreen());
+  await waitFor(() =>
+    expect(screen.queryByText('Writing the days…', { includeHiddenElements: true })).not.toBeOnTheScreen(),
+  );
   await press(/^Itinerary/, 'tab');
   expect(await screen.findByRole('button', { name: 'Generate' })).toBeDisabled();
 

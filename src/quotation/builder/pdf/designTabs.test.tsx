@@ -91,7 +91,9 @@ describe('the PDF', () => {
     const end = await beginUpload();
     await press('Watermark', 'switch');
     await press(/^Overview/, 'tab');
-    await waitFor(() => expect(screen.queryByText('Uploading…', { includeHiddenElements: true })).not.toBeOnTheScreen());
+    await waitFor(() =>
+      expect(screen.queryByText('Uploading…', { includeHiddenElements: true })).not.toBeOnTheScreen(),
+    );
     await end();
     expect(heldDraft().pdf).toEqual({ showWatermark: true, cover: UPLOADED });
 

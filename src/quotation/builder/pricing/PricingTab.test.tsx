@@ -126,6 +126,12 @@ test('an adjustment counts for nothing once its lines have gone, and none takes 
   expect(heldDraft().pricing.markup).toEqual({ accommodation: '2000', transportation: '', flights: '-88888' });
 });
 
+test('a price that an adjustment takes below zero stands in the summary', async () => {
+  await open({ pricing: { ...blankPricing(), markup: { accommodation: '', transportation: '', flights: '-100000' } } });
+  await screen.findByLabelText('Flights, -₹11,112');
+  expectLines('Subtotal, -₹11,112');
+});
+
 test('trade terms keep their basis and the levy its mode', async () => {
   const commission = { pricingModel: 'commissionable', type: 'percentage', value: '5', basis: 'gross_total' } as const;
   const levy = { enabled: true, mode: 'slab', rate: '5', upperRate: '20', threshold: '1000' } as const;

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
+import { typeset } from '@/core/text/typeset';
 import type { SummaryChip } from '@/models/itinerary/draftItineraryDays';
 import { RoundMark } from '@/quotation/views/lines/RoundMark';
 import { useRowSurface } from '@/ui/rows/useRowSurface';
@@ -17,9 +18,6 @@ export interface DayRowProps {
   opens?: { spoken: string; onPress: () => void };
 }
 
-/** "2 activities" goes to the next line as one. */
-const withCountKept = (text: string) => text.replace(/^(\d+) /, '$1\u00a0');
-
 /** A day of the programme. */
 export function DayRow({ number, heading, title, parts, trailing, opens }: DayRowProps) {
   const lines = useTextLines(2);
@@ -30,7 +28,7 @@ export function DayRow({ number, heading, title, parts, trailing, opens }: DayRo
         <RoundMark mark={number} />
       </View>
       <View className="min-w-0 flex-1 gap-0.5">
-        <Text className="type-body-sm text-on-surface-variant">{heading}</Text>
+        <Text className="type-body-sm text-on-surface-variant">{typeset(heading)}</Text>
         <Text numberOfLines={lines} className={`type-title-md ${title ? 'text-on-surface' : 'text-placeholder'}`}>
           {title || 'Untitled day'}
         </Text>
@@ -38,8 +36,8 @@ export function DayRow({ number, heading, title, parts, trailing, opens }: DayRo
           <Text numberOfLines={lines} className="type-body-sm text-on-surface-variant">
             {parts.map(({ text, attention }, place) => (
               <Fragment key={text}>
-                {place > 0 && ' · '}
-                {attention ? <Text className="text-warning">{text}</Text> : withCountKept(text)}
+                {place > 0 && typeset(' · ')}
+                {attention ? <Text className="text-warning">{text}</Text> : typeset(text)}
               </Fragment>
             ))}
           </Text>
