@@ -46,7 +46,7 @@ test('a hotel is asked, confirms and is paid, and the booking’s readiness foll
   await button('Save reply').tap();
   await button('Plan: Plan payments to Tea Ridge Bungalows').tap();
   await button('All in advance').tap();
-  await expect(page.getByText(/^1 instalments, /)).toBeVisible();
+  await expect(page.getByText(/^1\sinstalments, /)).toBeVisible();
   await button('Save plan').tap();
   await button(/^Pay: Pay Tea Ridge Bungalows/).tap();
   await field('Amount paid (INR)').fill('1000');
