@@ -12,12 +12,11 @@ import { Callout } from '@/ui/act/Callout';
 import { EmailForm, PdfAttachment, Recipients } from '@/ui/share/EmailForm';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
+import { useDraftText } from '@/ui/share/useDraftText';
 import type { Share } from '@/ui/share/useShareSheet';
 import { Section } from '@/ui/sheet/share/Section';
 import { SwitchRow } from '@/ui/sheet/share/SwitchRow';
-
 import { emailSubject, hasBankAccount, reminderMessage, reminderSubject } from './invoiceMessages';
-import { useTyped } from './useTyped';
 
 /** Throws the first thing that is wrong with them. */
 function headersOf(to: string, copies: string, subject: string) {
@@ -40,11 +39,11 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
   const write = useSendInvoice(invoice);
   const latest = useInvoicePdfs(invoice._id ?? '').data?.[0];
   const hasAccount = hasBankAccount(invoice);
-  const [to, setTo] = useTyped(invoice.billTo?.email?.trim() ?? '');
+  const [to, setTo] = useDraftText(invoice.billTo?.email?.trim() ?? '');
   const [cc, setCc] = useState('');
   const [attachPdf, setAttachPdf] = useState(true);
-  const [subject, setSubject] = useTyped(reminder ? reminderSubject(invoice) : emailSubject(invoice));
-  const [message, setMessage] = useTyped(reminder ? reminderMessage(invoice, attachPdf) : '');
+  const [subject, setSubject] = useDraftText(reminder ? reminderSubject(invoice) : emailSubject(invoice));
+  const [message, setMessage] = useDraftText(reminder ? reminderMessage(invoice, attachPdf) : '');
   const [wantsBank, setWantsBank] = useState(true);
   const includeBankDetails = wantsBank && hasAccount;
 

@@ -8,12 +8,11 @@ import { Callout } from '@/ui/act/Callout';
 import { Button } from '@/ui/buttons/Button';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
+import { useDraftText } from '@/ui/share/useDraftText';
 import type { Share } from '@/ui/share/useShareSheet';
 import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { ListRow } from '@/ui/sheet/share/ListRow';
-
 import { customerName, whatsappMessage, whatsappNumber } from './invoiceMessages';
-import { useTyped } from './useTyped';
 
 function recipientDetail(phone: string, isReachable: boolean): string {
   if (isReachable) return `WhatsApp opens a chat with ${formatPhoneNumber(phone)}.`;
@@ -24,7 +23,7 @@ function recipientDetail(phone: string, isReachable: boolean): string {
 
 export function useWhatsAppPage(share: Share, invoice: Invoice): SharePage {
   const generated = whatsappMessage(invoice);
-  const [text, setText] = useTyped(generated);
+  const [text, setText] = useDraftText(generated);
   const isEmpty = !text.trim();
   const name = customerName(invoice) || 'the customer';
   const phone = storedText(invoice.billTo?.phone);

@@ -10,10 +10,10 @@ import { Callout } from '@/ui/act/Callout';
 import { EmailForm, PdfAttachment, Recipients } from '@/ui/share/EmailForm';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
+import { useDraftText } from '@/ui/share/useDraftText';
 import { pdfFileName } from '../data/pdfFileName';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { type GeneratedPdf, useQuotationPdfs } from '../data/quotationQueries';
-import { useDraftText } from './useDraftText';
 import type { Sending } from './useSending';
 
 /** Throws what is wrong with them. */

@@ -3,11 +3,11 @@ import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { Button } from '@/ui/buttons/Button';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
+import { useDraftText } from '@/ui/share/useDraftText';
 import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { ListRow } from '@/ui/sheet/share/ListRow';
 import { quotationWhatsapp } from '../data/quotationPeople';
 import { generateWhatsAppMessage } from './generateWhatsAppMessage';
-import { useDraftText } from './useDraftText';
 import type { Sending } from './useSending';
 
 export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, followUp }: Sending): SharePage {
