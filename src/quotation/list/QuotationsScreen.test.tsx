@@ -111,6 +111,7 @@ describe('a card', () => {
     expect(posted('/pdf')).toEqual([{ currency: 'base', template: 'editorial' }]);
 
     await press('Close');
+    jest.mocked(shareDownload).mockResolvedValueOnce(true);
     jest.spyOn(api, 'get').mockResolvedValueOnce({ data: { status: 'ready', url: '/a.pdf' } });
     await press(/^More actions for/);
     await press('Download PDF', 'menuitem');

@@ -2,6 +2,7 @@ import { failureText } from '@/core/api/apiErrors';
 import { savePdf } from '@/core/files/savePdf';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { useSubmit } from '@/ui/act/useSubmit';
+import { useStillInFront } from '@/ui/overlay/useStillInFront';
 import { pdfFileName } from '../data/pdfFileName';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { peekPdf, waitForPdf } from '../data/quotationPdf';
@@ -22,13 +23,14 @@ async function latestPdfUrl(id: string): Promise<string | null> {
 /** Hands the quotation's latest PDF to the phone's share sheet. */
 export function useDownloadPdf(quotation: QuotationRecord, onNotGenerated: () => void) {
   const { busy, submit } = useSubmit();
+  const isWanted = useStillInFront();
 
   /** False where there is nothing to download. */
   const fetchAndSave = async () => {
     const url = await latestPdfUrl(quotation._id);
     if (url === null) return false;
-    await savePdf(url, pdfFileName(quotation));
-    snackbar('Quotation downloaded successfully');
+    const isShared = await savePdf(url, pdfFileName(quotation), isWanted);
+    snackbar(isShared ? 'Quotation downloaded successfully' : 'The quotation’s PDF is ready');
     return true;
   };
   const download = async () => {

@@ -1,7 +1,6 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { isAxiosError } from 'axios';
-import { useIsFocused } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { apiErrorMessage, failureText } from '@/core/api/apiErrors';
 import { refresh } from '@/core/api/refresh';
@@ -10,7 +9,7 @@ import { viewPdf } from '@/core/files/viewPdf';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { useTheme } from '@/core/theme/useTheme';
 
-import { isScreenCovered } from '@/ui/overlay/touchPause';
+import { useStillInFront } from '@/ui/overlay/useStillInFront';
 import type { Invoice, InvoicePdf } from './Invoice';
 import { invoiceKeys } from './invoiceKeys';
 import { invoicePdfName, resolveInvoicePdf } from './invoicePdf';
@@ -43,15 +42,7 @@ export function useInvoicePdf(
   const theme = useTheme();
   const [busy, setBusy] = useState<InvoicePdfAction | null>(null);
   const running = useRef(false);
-  const isFocused = useIsFocused();
-  const isInFront = useRef(false);
-  useEffect(() => {
-    isInFront.current = isFocused;
-    return () => {
-      isInFront.current = false;
-    };
-  }, [isFocused]);
-  const isWanted = () => isInFront.current && !isScreenCovered();
+  const isWanted = useStillInFront();
   const tellReady = () => snackbar(`The PDF of ${invoice.invoiceNumber || 'the invoice'} is ready`);
 
   const run = async (action: InvoicePdfAction, handOver: (pdf: InvoicePdf) => Promise<void>) => {
