@@ -13,6 +13,8 @@ export interface Fault {
   text?: string;
   /** Milliseconds to wait before the call goes on. */
   delay?: number;
+  /** What to wait for before the call goes on. */
+  until?: Promise<unknown>;
   /** Close the connection without an answer. */
   drop?: boolean;
   /** Carry the call out first: only its answer is lost. */

@@ -17,6 +17,7 @@ export async function meetFault(c: Call, next: Next): Promise<Response | undefin
   if (fault.times <= 0) world.faults = world.faults.filter((one) => one !== fault);
 
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  await fault.until;
   if (fault.drop) {
     if (fault.afterwards) await next();
     const { incoming } = (c.env ?? {}) as { incoming?: { destroy: () => void } };

@@ -3,6 +3,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren, ReactElement } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { wipeLocalData } from '@/core/session/wipeLocalData';
 import { SnackbarHost } from '@/core/snackbar/SnackbarHost';
@@ -56,24 +57,26 @@ export async function openScreen(element: ReactElement, { as = 'consultant', par
   return world;
 }
 
-/** Waits for a control by its spoken name and presses it. */
-export async function press(name: string | RegExp, role = 'button'): Promise<void> {
-  fireEvent.press(await screen.findByRole(role, { name }));
+/** A list that was drawn anew since its row was found would miss the press: then the row is looked for again. */
+async function pressFound(find: () => Promise<ReactTestInstance | undefined>): Promise<void> {
+  const rootOf = (found: ReactTestInstance | null): unknown => (found?.parent ? rootOf(found.parent) : found);
+  let control = await find();
+  while (rootOf(control ?? null) !== screen.UNSAFE_root) control = await find();
+  fireEvent.press(control as ReactTestInstance);
 }
 
-/** The same for a button of the topmost sheet, where one underneath has its name too. */
-export async function pressLast(name: string | RegExp): Promise<void> {
-  const buttons = await screen.findAllByRole('button', { name });
-  fireEvent.press(buttons[buttons.length - 1] as (typeof buttons)[number]);
-}
+/** Waits for a control by its spoken name and presses it. */
+export const press = (name: string | RegExp, role = 'button') => pressFound(() => screen.findByRole(role, { name }));
+
+/** The same for the last button of that name: a sheet or an alert lies above a screen that may have one too. */
+export const pressLast = (name: string | RegExp) =>
+  pressFound(async () => (await screen.findAllByRole('button', { name })).at(-1));
 
 /** Waits for the alert with this title, presses one of its buttons and waits until it has gone. */
 export async function answerAlert(title: string | RegExp, button: string): Promise<void> {
   await waitFor(() => expect(useDialogStore.getState().current?.title).toMatch(title));
   const asked = useDialogStore.getState().current;
-  // The alert is drawn last, above a screen that may have a button of the same name.
-  const buttons = await screen.findAllByRole('button', { name: button });
-  fireEvent.press(buttons[buttons.length - 1] as (typeof buttons)[number]);
+  await pressLast(button);
   await waitFor(() => expect(useDialogStore.getState().current).not.toBe(asked));
 }
 
