@@ -1,6 +1,7 @@
 import { CHATS, seedChats } from '@service/chat/chatSeeds';
 import { newWorld, recordsOf } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { useState } from 'react';
@@ -91,7 +92,7 @@ it('leaves the badge on a line that was not on screen', async () => {
 it('keeps a reply until it is sent, through a closed panel and an edit, and clears it with the session', async () => {
   const { world } = shortChat();
   await openScreen(<Host />, { world });
-  world.faults.push({ path: '/chat', status: 422, delay: 500 });
+  const answer = holdBack(world, { path: '/chat', status: 422 });
   await type('We are here.');
   const field = await box();
   fireEvent.press(screen.getByRole('button', { name: 'Send' }));
@@ -99,8 +100,13 @@ it('keeps a reply until it is sent, through a closed panel and an edit, and clea
   // The phone's own field may not have been emptied yet.
   fireEvent.changeText(field, 'We are here. Come');
   expect(field).toHaveDisplayValue(' Come');
+  // Now it has: what begins with the sent text was typed anew.
+  fireEvent(field, 'selectionChange', { nativeEvent: { selection: { start: 0, end: 0 } } });
+  fireEvent.changeText(field, 'We are here. Come');
+  expect(field).toHaveDisplayValue('We are here. Come');
   fireEvent.changeText(field, 'Come in');
   await close();
+  answer();
   await expectSnackbar('Your reply could not be sent. Try again.');
 
   await press('Chat');

@@ -4,6 +4,7 @@ import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { ActionSheet } from '@/ui/menu/ActionSheet';
 import { IconButton } from '@/ui/sheet/share/IconButton';
@@ -52,7 +53,7 @@ export function ChatMenu({ target, conversation: { chat, enquiry }, canWrite, co
     actions.push({
       icon: 'folder-open-outline',
       label: joined(['Open enquiry', enquiry.reference], ' '),
-      hint: enquiry.entries ? `${enquiry.entries} entries in its whole conversation` : undefined,
+      hint: enquiry.entries ? `${plural(enquiry.entries, 'entry', 'entries')} in its whole conversation` : undefined,
       onPress: () => {
         onClose();
         openRoute(`/leads/${enquiry.leadId}`);

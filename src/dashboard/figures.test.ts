@@ -1,6 +1,8 @@
+import { formatMinutes } from '@/core/dates/formatMinutes';
+
 import { barHeights, heroSummary } from './cards/heroTexts';
 import { dueLabel, greeting, reminderHref } from './dashboardTexts';
-import { compactMoney, formatMinutes, growthOf, ratio } from './figures';
+import { compactMoney, growthOf, ratio } from './figures';
 import { departingWindow, periodLabel, periodRange } from './periods';
 
 it.each<[unknown, string, string]>([

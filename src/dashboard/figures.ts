@@ -1,5 +1,4 @@
 import { groupDigits } from '@/core/money/formatNumber';
-import { plural } from '@/core/text/plural';
 
 export const isNumber = (value: unknown): value is number => Number.isFinite(value);
 
@@ -57,14 +56,6 @@ export function growthOf(growth: unknown, hasPrevious: boolean | null = true): G
   if (!isNumber(growth) || !hasPrevious) return { direction: 'none', label: 'No earlier period to compare' };
   const { direction, signed } = roundedChange(growth);
   return { direction, label: direction === 'flat' ? 'Same as the period before' : signed };
-}
-
-export function formatMinutes(minutes: unknown): string {
-  if (!isNumber(minutes)) return '';
-  const whole = Math.max(0, Math.round(minutes));
-  if (minutes < 60) return `${whole} min`;
-  if (minutes >= 1440) return plural(Math.round(minutes / 1440), 'day');
-  return `${Math.floor(whole / 60)} h${whole % 60 ? ` ${whole % 60} min` : ''}`;
 }
 
 /** From 0 to 1. */

@@ -2,6 +2,7 @@ import { seedLeadActivity, seedLeads } from '@service/leads/leadSeeds';
 import { SEEDED_LEADS } from '@service/seeded';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache, signIn } from '@tests/hookSession';
 import { AppRoot, answerAlert, expectSnackbar, openScreen, press, pressLast } from '@tests/openScreen';
 import { router, useLocalSearchParams } from '@tests/router';
@@ -76,7 +77,7 @@ describe('the list', () => {
 
     await choose('Not interested');
     await press('Save');
-    await screen.findByText(/^First response — \d+ min after/);
+    await screen.findByText(/^First response — 2 days after/);
     await waitFor(() => expect(screen.queryByText(name, { includeHiddenElements: true })).not.toBeOnTheScreen());
     expect(screen.getByText('No follow-up is set on this enquiry.')).toBeTruthy();
 
@@ -106,9 +107,10 @@ describe('a lead', () => {
     world.faults.push({ path: `/leads/${lead.id}`, status: 404 });
     await act(() => cache.refetchQueries({ queryKey: leadKeys.detail(lead.id) }));
 
-    world.faults.push({ path: '/notes', delay: 100, drop: true });
+    const answer = holdBack(world, { path: '/notes', drop: true });
     await press('Add note');
     await press('Cancel');
+    answer();
     await screen.findByText(/^No answer came\. It may have been saved/);
     await press('Add note');
     await expectSnackbar('Note added');
@@ -246,11 +248,12 @@ describe('the editor', () => {
     await screen.findByText('Choose a valid travel month.');
 
     await choose('Not decided');
-    world.faults.push({ path: '/leads/', method: 'PATCH', delay: 300 });
+    const answer = holdBack(world, { path: '/leads/', method: 'PATCH' });
     await press('Save changes');
     await press('Close');
     expect(screen.queryByText('Discard your changes?')).toBeNull();
     expect(router.left).not.toHaveBeenCalled();
+    answer();
     await expectSnackbar('Lead saved');
     expect(router.left).toHaveBeenCalledTimes(1);
   });

@@ -1,6 +1,7 @@
 import { seedInbox } from '@service/notifications/notifications';
 import { newWorld, recordsOf } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router } from '@tests/router';
@@ -82,11 +83,12 @@ it('brings a hidden entry back as read, after the hiding has ended', async () =>
   const world = await openScreen(<NotificationsScreen />);
   await choose(2, 'Mark as read');
   await screen.findByLabelText(READ_ENQUIRY);
-  world.faults.push({ path: '/archive', delay: 200 });
+  const answer = holdBack(world, { path: '/archive' });
   const post = jest.spyOn(api, 'post');
   await choose(2, 'Hide notification');
   await waitFor(() => expect(screen.queryAllByLabelText(READ_ENQUIRY).length).toBe(0));
   await press('Undo');
+  answer();
   await screen.findByLabelText(READ_ENQUIRY);
   expect(posted(post)).toEqual(['archive', 'unread', 'read']);
 });

@@ -137,6 +137,8 @@ export function useReply({ target, status, editing, onSend, onSaveEdit }: ReplyO
     },
     select: (range: Selection) => {
       selection.current = range;
+      // The field is empty by now: all that it reports from here on was typed after "Send".
+      if (range.end === 0) sent.current.at = 0;
     },
     insertEmoji: (emoji: string) => insert(insertAt(latest(), selection.current, emoji)),
     backspace: () => insert(backspaceAt(latest(), selection.current)),

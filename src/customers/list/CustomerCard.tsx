@@ -97,7 +97,7 @@ function Trips({ summary: { totalBookings, tripsCompleted, lastBooking } }: { su
       stats={[
         { label: totalBookings === 1 ? 'Booking' : 'Bookings', value: String(totalBookings) },
         { label: 'Completed', value: String(tripsCompleted ?? 0) },
-        { label: 'Last trip', value: formatDay(lastBooking?.startDate) || '—' },
+        { label: 'Latest trip', value: formatDay(lastBooking?.startDate) || '—' },
       ]}
     />
   );

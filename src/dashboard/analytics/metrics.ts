@@ -1,6 +1,7 @@
+import { formatMinutes } from '@/core/dates/formatMinutes';
 import { formatMoney } from '@/core/money/formatMoney';
 
-import { compactMoney, type Direction, formatMinutes, grouped, isNumber, roundedChange, toTenths } from '../figures';
+import { compactMoney, type Direction, grouped, isNumber, roundedChange, toTenths } from '../figures';
 import type { AnalyticsReport, ReportMetric, SeriesPoint } from './AnalyticsReport';
 
 /** With a true minus, as compact amounts and changes have it. */

@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
+import { formatMinutes } from '@/core/dates/formatMinutes';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
 
 import { useLeadDashboard } from '../dashboardQueries';
 import type { LeadDashboard } from '../dashboardRecords';
-import { formatMinutes, growthOf, isNumber } from '../figures';
+import { growthOf, isNumber } from '../figures';
 import { CardRead, CardSkeleton } from '../kit/CardRead';
 import { CountTile, CountTiles } from '../kit/CountTile';
 import { CardSubhead, DashCard } from '../kit/DashCard';

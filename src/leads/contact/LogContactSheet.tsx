@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { formatDay } from '@/core/dates/formatDate';
+import { formatMinutes } from '@/core/dates/formatMinutes';
 import { useTheme } from '@/core/theme/useTheme';
 import { CONTACT_METHODS, CONTACT_OUTCOMES } from '@/records/leads/contactLog';
 import { followUpDay } from '@/records/leads/leadAdvice';
@@ -91,7 +92,7 @@ function Logged({ result: { lead, firstResponse, firstResponseMinutes } }: { res
       </Text>
       {firstResponse && Number.isFinite(firstResponseMinutes) && (
         <Text className="type-body-md text-center text-on-surface-variant">
-          {`First response — ${firstResponseMinutes} min after the enquiry arrived.`}
+          {`First response — ${formatMinutes(firstResponseMinutes)} after the enquiry arrived.`}
         </Text>
       )}
       <Text className="type-body-md text-center text-on-surface-variant">

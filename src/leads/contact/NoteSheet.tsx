@@ -38,7 +38,7 @@ export function NoteSheet({ lead, onClose }: LeadSheetProps) {
       </SheetField>
       <CheckRow
         title="Flag as important"
-        detail="Shown first on the Activity tab"
+        detail="Stands out on the Activity tab"
         checked={isImportant}
         onChange={setImportant}
       />

@@ -39,7 +39,7 @@ export function LeadHeading({ lead, name }: { lead: Lead; name: string }) {
       <View className="flex-row flex-wrap gap-2">
         <HeroBadge of="Stage" label={status.label} tone={status.tone} icon={status.icon} />
         {priority && <HeroBadge label={priority.label} tone={priority.tone} icon={priority.icon} />}
-        {!!lead.isQualified && status.open && (
+        {!!lead.isQualified && status.open && lead.status !== 'qualified' && (
           <HeroBadge label="Qualified" tone="success" icon="shield-checkmark-outline" />
         )}
       </View>

@@ -8,7 +8,7 @@ test('everything is told newest first, and what happened together keeps its orde
       createdAt: on(1),
       source: 'Website',
       firstRespondedAt: on(2),
-      firstResponseMinutes: 0,
+      firstResponseMinutes: 1500,
       statusHistory: [{ status: 'follow_up', changedAt: on(5), reason: 'Exams', notes: 'Till May' }],
       internalNotes: [{ note: 'Never before six', isImportant: true, addedAt: on(5) }],
       followUpDate: '2031-04-01',
@@ -31,7 +31,7 @@ test('everything is told newest first, and what happened together keeps its orde
     'Important note: Never before six',
     'Reassigned to Priya: Previously Arjun — Routed automatically',
     'Follow-up scheduled',
-    'First response — 0 min after the enquiry arrived',
+    'First response — 1 day after the enquiry arrived',
     'Enquiry received via Website',
   ]);
 });

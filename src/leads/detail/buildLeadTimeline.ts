@@ -1,4 +1,5 @@
 import { type CalendarDayKey, sortTime } from '@/core/dates/dayKey';
+import { formatMinutes } from '@/core/dates/formatMinutes';
 import { joined } from '@/core/text/joined';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Lead, LeadActivityEntry } from '@/records/leads/Lead';
@@ -93,7 +94,9 @@ const assignments = (lead: Lead): Happening[] =>
 const firstResponse = ({ firstRespondedAt, firstResponseMinutes: minutes }: Lead): Happening => ({
   at: firstRespondedAt,
   icon: 'timer',
-  title: Number.isFinite(minutes) ? `First response — ${minutes} min after the enquiry arrived` : 'First response',
+  title: Number.isFinite(minutes)
+    ? `First response — ${formatMinutes(minutes)} after the enquiry arrived`
+    : 'First response',
 });
 
 const arrival = ({ createdAt, createdByName, source }: Lead): Happening => ({

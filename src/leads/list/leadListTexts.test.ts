@@ -7,11 +7,9 @@ test('an exception without leads loses its chip, unless it is in use or its coun
 });
 
 test('the lines of a card say what is known, and no more', () => {
-  expect([{ phone: '98', leadId: 'LD-1', email: 'a@b.in' }, { email: 'a@b.in' }, {}].map(contactLine)).toEqual([
-    '98 · LD-1',
-    'a@b.in',
-    'No contact details recorded',
-  ]);
+  expect(
+    [{ phone: '+919876543210', leadId: 'LD-1', email: 'a@b.in' }, { email: 'a@b.in' }, {}].map(contactLine),
+  ).toEqual(['+91 98765 43210 · LD-1', 'a@b.in', 'No contact details recorded']);
   const createdAt = '2031-03-01T09:00:00Z';
   expect(receivedLine({ createdAt, source: 'Website' }, new Date('2031-03-02T10:00:00Z'))).toBe(
     'Received yesterday · Website',

@@ -1,3 +1,4 @@
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { timeAgoInSentence } from '@/core/dates/timeAgo';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
@@ -34,7 +35,7 @@ export const filterChips = (summary: LeadDeskSummary | undefined, chosen: string
   });
 
 export const contactLine = ({ phone, leadId, email }: Lead): string =>
-  joined([phone, leadId], DOT) || email || 'No contact details recorded';
+  joined([formatPhoneNumber(phone), leadId], DOT) || email || 'No contact details recorded';
 
 export function receivedLine({ createdAt, source }: Lead, now: Date = new Date()): string {
   const ago = timeAgoInSentence(createdAt, now);

@@ -17,6 +17,9 @@ test('a first reply names the trip and the agent, as far as they are known', () 
   expect(draftFor({ datePrecision: 'flexible' }, '', '', 'whatsapp')).toMatch(
     /^Hello,\n\nThank you for your enquiry about your trip\.\n\nCould you.*\n\nThank you!$/,
   );
+  expect(draftFor({ ...lead, datePrecision: 'flexible' }, '', '', 'whatsapp')).toContain('trip (flexible dates).');
+  const dated = { ...lead, datePrecision: 'exact', travelStartDate: '2031-03-03', travelEndDate: '2031-03-07' };
+  expect(draftFor(dated, '', '', 'sms')).toContain('trip (3 - 7 Mar 2031).');
   expect([subjectFor(lead), subjectFor({})]).toEqual(['Your Kochi, Munnar trip enquiry', 'Your trip enquiry']);
 });
 
@@ -30,5 +33,6 @@ test.each([
 
 test('a local number does for a text, but not for WhatsApp', () => {
   expect(recipientLine('98765 43210', 'Messages')).toBe('Opens a chat with 98765 43210.');
+  expect(recipientLine('+919876543210', 'WhatsApp')).toBe('Opens a chat with +91 98765 43210.');
   expect(recipientLine('98765 43210', 'WhatsApp')).toMatch(/without a recipient/);
 });

@@ -1,4 +1,5 @@
 import { e164 } from '@/core/contact/contactLinks';
+import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { joined } from '@/core/text/joined';
 import type { Lead } from '@/records/leads/Lead';
 import { leadDates, leadDestinations } from '@/records/leads/leadTexts';
@@ -9,7 +10,7 @@ export const firstWord = (name: string | null | undefined): string => (name ?? '
 
 function tripPhrase(lead: Lead): string {
   const places = leadDestinations(lead).join(', ');
-  const dates = leadDates(lead);
+  const dates = lead.datePrecision === 'flexible' ? 'flexible dates' : leadDates(lead);
   return places ? `your ${places} trip${dates && ` (${dates})`}` : 'your trip';
 }
 
@@ -19,7 +20,9 @@ export function draftFor(lead: Lead, agent: string, agency: string, channel: Sen
   const trip = tripPhrase(lead);
   const introduction = joined([agent && `I'm ${agent}`, agency && `from ${agency}`], ' ');
   if (channel === 'sms') {
-    return `${greeting} thank you for your enquiry about ${trip}. ${introduction && `${introduction}. `}When is a good time to call?`;
+    // A single dash makes the whole text cost as much as three.
+    const plainTrip = trip.replaceAll('–', '-');
+    return `${greeting} thank you for your enquiry about ${plainTrip}. ${introduction && `${introduction}. `}When is a good time to call?`;
   }
 
   const thanks = `Thank you for your enquiry about ${trip}.${introduction && ` ${introduction}, and I'll be helping you plan it.`}`;
@@ -60,5 +63,5 @@ export function recipientLine(phone: string, app: 'WhatsApp' | 'Messages'): stri
   if (app === 'WhatsApp' && !e164(phone)) {
     return `${phone} is not an international number — WhatsApp will open without a recipient.`;
   }
-  return `Opens a chat with ${phone}.`;
+  return `Opens a chat with ${formatPhoneNumber(phone)}.`;
 }

@@ -60,7 +60,7 @@ export function LostSheet({ lead, onClose }: LeadSheetProps) {
           min={todayKey()}
           helper={
             comeBack
-              ? 'It comes back to the Action Center on that date, with its history intact.'
+              ? 'It comes back to your reminders on that date, with its history intact.'
               : 'Nothing scheduled — this enquiry will not come back on its own.'
           }
           value={comeBack}

@@ -2,6 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 
 import { daysFrom } from '@/core/dates/dayKey';
 import { formatDate, formatDay } from '@/core/dates/formatDate';
+import { formatMinutes } from '@/core/dates/formatMinutes';
 import { joined } from '@/core/text/joined';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Lead } from '@/records/leads/Lead';
@@ -18,12 +19,11 @@ import { FactAction } from './FactAction';
 function effort(lead: Lead): Stat[] {
   const contacts = lead.communicationCount ?? 0;
   const quotations = quotationCount(lead);
-  const minutes = lead.firstResponseMinutes;
-  const isAnswered = typeof minutes === 'number';
+  const response = formatMinutes(lead.firstResponseMinutes);
   return [
     { value: String(contacts), label: 'contacts logged', muted: contacts === 0 },
     { value: String(quotations), label: 'quotations sent', muted: quotations === 0 },
-    { value: isAnswered ? `${minutes} min` : '—', label: 'first response', muted: !isAnswered },
+    { value: response || '—', label: 'first response', muted: !response },
   ];
 }
 

@@ -64,7 +64,8 @@ export function QualificationSection({ lead, canEdit }: { lead: Lead; canEdit: b
             title={required ? label : `${label} (optional)`}
             detail={hint}
             checked={Boolean(shown[key])}
-            disabled={!canEdit || busy}
+            readOnly={!canEdit}
+            disabled={busy}
             onChange={(checked) => setUnsaved((ticks) => ({ ...(ticks ?? shown), [key]: checked }))}
           />
         ))}
