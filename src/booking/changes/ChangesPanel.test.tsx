@@ -2,6 +2,7 @@ import { seedBookings } from '@service/bookings/bookingSeeds';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { expectSnackbar, openScreen, press, pressLast, type STAFF } from '@tests/openScreen';
 
@@ -108,17 +109,19 @@ it('reviews only the form that would be confirmed', async () => {
   await begin('Add a service');
   await type('Name', 'Dolphin cruise');
   await type(/^Customer pays, per unit/, '1000');
-  world.faults.push({ path: '/preview', delay: 50 });
+  let answer = holdBack(world, { path: '/preview' });
   await press('Review the change');
   fireEvent.changeText(screen.getByLabelText(/^Customer pays, per unit/), '3000');
+  answer();
   await answered();
   expect(screen.queryByText('What goes on the bill')).toBeNull();
 
   await press('Review the change');
   await screen.findByText(/^₹3,000 \+ GST/);
-  world.faults.push({ path: '/preview', delay: 150 });
+  answer = holdBack(world, { path: '/preview' });
   await press('Put it on the trip itself', 'switch');
   await press('Put it on the trip itself', 'switch');
+  answer();
   await answered();
   expect(screen.getByText('Dolphin cruise is on the trip')).toBeTruthy();
   expect(screen.getByRole('switch', { name: 'Raise a supplier work order', checked: false })).toBeTruthy();
@@ -138,6 +141,9 @@ it('confirms nothing that the service blocks, and goes back step by step', async
   await type('Why', '');
   await press('Review the change');
   await screen.findByText(/marked in red/);
+  await type('Why', 'They asked again');
+  expect(screen.queryByText(/marked in red/)).toBeNull();
+  await type('Why', '');
   await press('Back');
   expect(screen.getByText('What is changing?')).toBeTruthy();
   expect(screen.queryByText(/marked in red/)).toBeNull();

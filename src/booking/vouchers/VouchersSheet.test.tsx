@@ -3,6 +3,7 @@ import { UNDELIVERABLE } from '@service/confirmation/confirmationSeeds';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { recordsOf } from '@service/World';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { expectSnackbar, openScreen, press, pressLast } from '@tests/openScreen';
 
 import { api } from '@/core/api/api';
@@ -36,13 +37,14 @@ it('issues the vouchers, e-mails the guest copies and finds them in the register
   expect(screen.getByText(/^Write why you are issuing despite the policy/)).toBeTruthy();
   type('Why issue it anyway', ' Confirmed by phone ');
   world.faults.push({ path: '/vouchers/issue', status: 500, body: { message: 'The printer jammed' } });
-  world.faults.push({ path: '/vouchers/eligibility', delay: 400 });
+  const answer = holdBack(world, { path: '/vouchers/eligibility' });
   await press('Issue 4 vouchers');
 
   // The last call has gone, and the desk is locked until it shows the new copies.
   await waitFor(() => expect(world.faults).toEqual([]));
   expect(screen.getByRole('button', { name: `Send ${CABS}` })).toBeDisabled();
   expect(screen.queryByText('3 of 4 issued')).toBeNull();
+  answer();
   await screen.findByText('3 of 4 issued');
   expect(screen.getByText('Tea Ridge Bungalows — The printer jammed')).toBeTruthy();
   const reasons = posts.mock.calls.map(([, body]) => (body as { override?: object }).override);
@@ -137,6 +139,17 @@ it('builds a pack of the chosen kinds and saves it under a plain name', async ()
   await expectSnackbar('The pack could not be downloaded. Build it again.');
   expect(shareDownload).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ name }));
   await waitFor(() => expect(screen.getByRole('button', { name: `Download ${name}` })).toBeEnabled());
+});
+
+it('opens a downloaded voucher over none of the desk’s other sheets', async () => {
+  await open();
+  await press('More for Fort Lantern House');
+  await press('Download guest copy');
+  await waitFor(() => expect(shareDownload).toHaveBeenCalled());
+  const isWanted = jest.mocked(shareDownload).mock.lastCall?.[1].isWanted;
+  expect(isWanted?.()).toBe(true);
+  await press('Issue 4 vouchers');
+  expect(isWanted?.()).toBe(false);
 });
 
 it('opens without the policy check, and only to read for a viewer', async () => {

@@ -35,7 +35,7 @@ function VouchersBody({ bookingId, onClose, records }: VouchersSheetProps & { re
   const { desk, register } = records;
   const work = useDeskWork(bookingId, desk.items);
   const pack = useTravelPack(bookingId, records.bookingNumber, records.packKinds);
-  const files = useVoucherFiles(bookingId);
+  const files = useVoucherFiles(bookingId, work.sheet);
   const busy = work.locked || work.isWriting || pack.building;
 
   const pages = {

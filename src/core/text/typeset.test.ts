@@ -9,6 +9,7 @@ test.each([
   ['4 × ₹1,000 pp · 2 add-ons', '4_×_₹1,000_pp_· 2_add-ons'],
   ['Continues from day 1', 'Continues from day_1'],
   ['Other change · Photographer', 'Other change_· Photographer'],
+  ['15 days or more: 50% …', '15_days or more: 50%_…'],
   ['₹1,200 a night in 2027 there', '₹1,200 a night in 2027 there'],
   ['-₹400 (-14.4%), -CA$5, -AED 20', '−₹400 (−14.4%), −CA$5, −AED 20'],
   ['BK-1004 on 2027-04-15 - 7', 'BK-1004 on 2027-04-15 - 7'],

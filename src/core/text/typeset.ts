@@ -3,8 +3,8 @@ const MONTH = '(?:Jan|Feb|Mar|Apr|May|Jun|Jul|Aug|Sep|Oct|Nov|Dec)[a-z]*';
 /** The blanks at which a line must not break. */
 const TIES = new RegExp(
   [
-    // Before a separator, which ends a line and never begins one, and around a multiplication.
-    ' (?=[·–—]\\s)',
+    // Before a separator or an ellipsis, which end a line and never begin one, and around a multiplication.
+    ' (?=[·–—]\\s|…)',
     ' (?=×)|(?<=×) ',
     // "15 Apr 2027", "Apr 15, 2027", "3:05 PM".
     `(?<=\\d) (?=${MONTH}\\b|[AP]M\\b)`,

@@ -3,8 +3,11 @@ import { useEffect, useRef } from 'react';
 
 import { isScreenCovered } from './touchPause';
 
-/** Asked when slow work is done: whether its screen is still what the user looks at. Nothing opens over other work. */
-export function useStillInFront(): () => boolean {
+/**
+ * Asked when slow work is done: whether its screen is still what the user looks at. Nothing opens over other work. Work
+ * on a sheet, which itself covers the screen, says what covers that sheet.
+ */
+export function useStillInFront(isCovered = isScreenCovered): () => boolean {
   const isFocused = useIsFocused();
   const isInFront = useRef(false);
   useEffect(() => {
@@ -13,5 +16,5 @@ export function useStillInFront(): () => boolean {
       isInFront.current = false;
     };
   }, [isFocused]);
-  return () => isInFront.current && !isScreenCovered();
+  return () => isInFront.current && !isCovered();
 }

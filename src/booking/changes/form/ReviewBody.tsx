@@ -90,7 +90,7 @@ function Bill({ figures, money }: Pick<ReviewBodyProps, 'money'> & { figures: Am
         icon={isRefund ? 'currency-exchange' : 'account-balance-wallet'}
         label={isRefund ? 'Refund owed' : 'Balance due'}
         value={money(isRefund ? refundAfter : figures.balanceAfter)}
-        supporting={`was ${money(figures.balanceBefore)}`}
+        supporting={`${isRefund ? 'balance due ' : ''}was ${money(figures.balanceBefore)}`}
         tone={isRefund ? 'warning' : 'muted'}
       />
     </RowGroup>

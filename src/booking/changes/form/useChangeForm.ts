@@ -15,6 +15,8 @@ import { validateChange } from './validateChange';
 
 type Step = { name: 'pick' | 'form' } | { name: 'review'; preview: AmendmentPreview };
 
+const INCOMPLETE = 'Some details are missing — they are marked in red.';
+
 /** The way of a new change: pick what changes, fill it in, review the service's preview, confirm. */
 export function useChangeForm(booking: Booking, trip: ChangeableTrip, onCreated: (created: BookingAmendment) => void) {
   const bookingId = booking._id ?? '';
@@ -51,7 +53,7 @@ export function useChangeForm(booking: Booking, trip: ChangeableTrip, onCreated:
     setIsTried(true);
     if (Object.keys(validateChange(asked, trip)).length > 0) {
       setAttempts(attempts + 1);
-      return act.setError('Some details are missing — they are marked in red.');
+      return act.setError(INCOMPLETE);
     }
     const done = await act.submit(() => calls.preview(payloadOf(asked)), {
       failure: 'The change could not be worked out.',
@@ -81,12 +83,15 @@ export function useChangeForm(booking: Booking, trip: ChangeableTrip, onCreated:
     setStep({ name: step.name === 'review' ? 'form' : 'pick' });
   };
 
+  const errors = isTried ? validateChange(form, trip) : {};
+  const isMended = act.error === INCOMPLETE && Object.keys(errors).length === 0;
+
   return {
     step,
     form,
-    errors: isTried ? validateChange(form, trip) : {},
+    errors,
     attempts,
-    act,
+    act: isMended ? { ...act, error: null } : act,
     edit,
     pick,
     back,

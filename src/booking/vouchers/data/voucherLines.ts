@@ -1,4 +1,5 @@
 import { sortTime } from '@/core/dates/dayKey';
+import { valuesDisplayName } from '@/models/extras/AdditionalItemValues';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingAddOn, BookingStay } from '@/records/bookings/BookingPackage';
@@ -52,7 +53,7 @@ export function voucherLines({ selectedPackage: booked, itinerary }: Booking) {
         .map((item) => ({
           ...lineOf('additional', item),
           group: label,
-          title: item.description || item.name || label,
+          title: valuesDisplayName({ category, name: item.name ?? '', description: item.description ?? '' }) || label,
         })),
     ),
     itinerary: lineOf('itinerary', { _id: 'itinerary', vouchers: itinerary?.vouchers }),

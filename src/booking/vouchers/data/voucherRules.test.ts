@@ -91,6 +91,21 @@ describe('the desk', () => {
     expect(loose).toMatchObject({ title: 'Unassigned provider', supplier: { name: null } });
   });
 
+  test.each([
+    ['draft', 'Supplier not asked yet'],
+    ['on-hold', 'Supplier on hold'],
+    ['confirmed', 'Supplier confirmed'],
+  ])('a supplier that is %s is told in words', (supplierStatus, words) => {
+    expect(entryFacts(stay({ supplierStatus }))).toBe(words);
+  });
+
+  test('an add-on goes by its name, a meal by its description', () => {
+    const permits = [{ _id: 'p', name: 'Insurance', description: 'Up to ten days.' }];
+    const additionalItems = { permits, meals: [{ _id: 'm', description: 'Dinner' }] };
+    const titles = entriesOf({ selectedPackage: { additionalItems } }).map(({ title }) => title);
+    expect(titles).toEqual(['Dinner', 'Insurance']);
+  });
+
   test('an itinerary shows once it has days or a voucher, and cannot be issued without days', () => {
     expect(buildVoucherDesk({}).summary.headline).toBe('Nothing on this booking takes a voucher yet');
     const [itinerary] = entriesOf({ itinerary: { vouchers: [guest] } });

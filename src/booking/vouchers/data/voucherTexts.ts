@@ -42,8 +42,11 @@ function ownFacts(entry: VoucherDeskEntry): unknown[] {
   }
 }
 
+/** The statuses whose own name says nothing to an agent. */
+const SUPPLIER_WORDS: Readonly<Record<string, string>> = { draft: 'not asked yet', 'on-hold': 'on hold' };
+
 export function entryFacts(entry: VoucherDeskEntry): string {
   const { status, confirmationNumber } = entry.supplier;
-  const supplier = entry.kind !== 'itinerary' && status && `Supplier ${status.toLowerCase()}`;
+  const supplier = entry.kind !== 'itinerary' && status && `Supplier ${SUPPLIER_WORDS[status] ?? status.toLowerCase()}`;
   return joined([...ownFacts(entry), supplier, confirmationNumber && `Conf. ${confirmationNumber}`], '  ·  ');
 }

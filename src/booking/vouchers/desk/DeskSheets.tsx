@@ -26,7 +26,9 @@ export function DeskSheets({ bookingId, guestContact, work, files, onIssue }: De
   const preview = (item: VoucherDeskEntry, copy: VoucherCopy) =>
     files.openCopy(copy.ref, `${item.key}:${copy.audience}`);
   const download = async (included: readonly IncludedCopy[]) => {
-    for (const { item, copy } of included) await files.saveCopy(copy.ref, `${item.key}:${copy.audience}`);
+    for (const { item, copy } of included) {
+      if ((await files.saveCopy(copy.ref, `${item.key}:${copy.audience}`)) === false) return;
+    }
   };
 
   switch (sheet?.kind) {

@@ -54,7 +54,7 @@ export function IssueSheet({ items, lastAudience, onCancel, onConfirm }: IssueSh
   const unmet =
     needsReason.length === count
       ? 'Your voucher policy is not met:'
-      : `${needsReason.length} of these do not meet your voucher policy:`;
+      : `${needsReason.length} of these ${needsReason.length === 1 ? 'does' : 'do'} not meet your voucher policy:`;
 
   return (
     <Sheet
