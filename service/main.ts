@@ -15,11 +15,11 @@ if (existsSync(pages)) {
   app.get('*', serveStatic({ path: `${pages}/index.html` }));
 }
 
-serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, () => {
+serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, (bound) => {
   const accounts = seedStaff(newWorld()).map(
     ({ email, role, trouble }) => `  ${email.padEnd(32)} ${role}${trouble ? ` (${trouble})` : ''}`,
   );
-  const address = process.env.APP_ADDRESS ?? `http://127.0.0.1:${port}`;
+  const address = process.env.APP_ADDRESS ?? `http://127.0.0.1:${bound.port}`;
   console.log(`\nThe app opens at ${address}\nSign in as one of these, with the password ${PASSWORD}:`);
   console.log(`${accounts.join('\n')}\n`);
 });

@@ -14,6 +14,10 @@ test('a double tap on a field opens its options and picks none of them', async (
   await page.goto('/forms');
   const currency = page.getByRole('button', { name: 'Currency, USD' });
   const { x, y } = (await currency.boundingBox()) ?? { x: 0, y: 0 };
+  // The options are read when they are first opened, which a stopped clock could hold up.
+  await currency.tap();
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  await expect(page.getByLabel('Search currencies')).toBeHidden();
   // Stopped, the page takes the second tap for a quick one, though the options have come up in full by then.
   await page.clock.pauseAt(Date.now() + 1000);
   await page.touchscreen.tap(x + 100, y + 30);
