@@ -4,6 +4,7 @@ import { FOREIGN_VEHICLE } from '@service/vehicles/vehicleRows';
 import { seedVehicles } from '@service/vehicles/vehicleSeeds';
 import { type Fault, newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { answerAlert, expectSnackbar, openScreen, press, type STAFF } from '@tests/openScreen';
 import { router } from '@tests/router';
 import { RefreshControl } from 'react-native';
@@ -136,10 +137,12 @@ describe('vehicles', () => {
     [{}, `${INNOVA} archived.`],
     [{ status: 500, body: {} }, 'The vehicle could not be archived. Try again.'],
   ])('an archive that ends after the user has left is told, and sends nobody back', async (fault, text) => {
-    await openVehicle(INNOVA, { faults: [{ path: '/vehicles', method: 'DELETE', delay: 300, ...fault }] });
+    const world = await openVehicle(INNOVA);
+    const answer = holdBack(world, { path: '/vehicles', method: 'DELETE', ...fault });
     await choose('Archive vehicle');
     await answerAlert(`Archive ${INNOVA}?`, 'Archive');
     screen.unmount();
+    answer();
     await expectSnackbar(text);
     expect(router.back).not.toHaveBeenCalled();
   });

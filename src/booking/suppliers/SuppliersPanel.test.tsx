@@ -2,6 +2,7 @@ import { seedBookings } from '@service/bookings/bookingSeeds';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { expectSnackbar, openScreen, press, pressLast, type STAFF } from '@tests/openScreen';
 
@@ -52,12 +53,13 @@ it('takes a hotel from its request to its first payment, and the booking’s rea
   await screen.findByText('“desk@hotel” is not an email address.');
   await type('To', 'desk@hotel.example; DESK@hotel.example, gm@hotel');
   screen.getByText('“gm@hotel” is not an email address yet, and would be left out.');
-  world.faults.push({ path: '/hotel-request', method: 'GET', delay: 300 });
+  const answer = holdBack(world, { path: '/hotel-request', method: 'GET' });
   await press('Send request');
   await screen.findByText('Sent to desk@hotel.example. The work order is marked as requested.');
   // Until the service proposes what comes next, the hotel would get the same request again.
   await waitFor(() => expect(screen.queryAllByText('Sending…').length).toBe(0));
   expect(button('Send request')).toBeDisabled();
+  answer();
   await waitFor(() => expect(button('Send amendment')).toBeEnabled());
   await press('Close');
 

@@ -3,6 +3,7 @@ import { SEEDED_QUOTATIONS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache, signIn } from '@tests/hookSession';
 import { Text } from 'react-native';
 import { useSnackbar } from '@/core/snackbar/snackbar';
@@ -53,10 +54,11 @@ describe('change requests', () => {
     show({ ...quotation, changeRequests: requests });
     expect(screen.getByText('2 open requests')).toBeVisible();
 
-    world.faults = [{ path: '/resolve', status: 500, delay: 200 }];
+    const answer = holdBack(world, { path: '/resolve', status: 500 });
     fireEvent.press(buttons()[0] as never);
     await waitFor(() => expect(screen.getByText('Saving…')).toBeVisible());
     expect(buttons().map((button) => button.props.accessibilityState?.disabled)).toEqual([true, true]);
+    answer();
     await waitFor(() => expect(useSnackbar.getState().message).toBe('Something went wrong. Try again.'));
     await waitFor(() => expect(buttons()[0]).toBeEnabled());
 

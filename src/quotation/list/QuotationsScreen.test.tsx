@@ -3,6 +3,7 @@ import { seedQuotations } from '@service/quotations/quotationSeeds';
 import { SEEDED_QUOTATIONS } from '@service/seeded';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { measureViews } from '@tests/measureViews';
 import { answerAlert, expectSnackbar, openScreen, press, pressLast, type STAFF } from '@tests/openScreen';
@@ -145,9 +146,9 @@ describe('the screen of a quotation', () => {
   });
 
   it.each([
-    ['Suggested', {}],
-    ['Stop chasing', { nextAt: null }],
-    ['Tomorrow', { nextAt: dayKeyToIso(addDaysKey(todayKey(), 1)) }],
+    ['Suggested', () => ({})],
+    ['Stop chasing', () => ({ nextAt: null })],
+    ['Tomorrow', () => ({ nextAt: dayKeyToIso(addDaysKey(todayKey(), 1)) })],
   ])('records a follow-up with "%s", though a read fails behind it', async (next, nextAt) => {
     const world = await openDetail(opened.id);
     await press('Follow up');
@@ -158,7 +159,7 @@ describe('the screen of a quotation', () => {
     await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(opened.id) }));
     await press('Save follow-up');
     await gone('What happened');
-    expect(posted('/follow-up')).toStrictEqual([{ outcome: 'reached', note: 'Keen', ...nextAt }]);
+    expect(posted('/follow-up')).toStrictEqual([{ outcome: 'reached', note: 'Keen', ...nextAt() }]);
   });
 
   it('extends a lapsed offer from today, logs the reply and marks it lost', async () => {
@@ -256,12 +257,13 @@ describe('sharing', () => {
     const world = await openDetail(manyPackages.id);
     await press('Share');
     await screen.findByText('Served from your verified domain.');
-    world.faults.push({ path: manyPackages.id, method: 'GET', delay: 400 });
+    const answer = holdBack(world, { path: manyPackages.id, method: 'GET' });
     await press('Revoke this link');
     await answerAlert('Revoke this link?', 'Revoke');
     await screen.findByText('No link yet');
     await press('Close');
     await press('Share');
+    answer();
     await screen.findByText('No link yet');
     await waitFor(() => expect(cache.isFetching()).toBe(0));
     expect(posted('/share-link')).toHaveLength(1);

@@ -3,6 +3,7 @@ import { seedInvoices } from '@service/invoices/invoiceSeeds';
 import { SEEDED_BOOKINGS, SEEDED_CUSTOMERS } from '@service/seeded';
 import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router, useLocalSearchParams } from '@tests/router';
@@ -69,12 +70,13 @@ test('a new invoice is checked, priced and created with the agency’s defaults,
   await press('Create invoice');
   await screen.findByText('• Why.');
 
-  world.faults.push({ path: '/invoices', method: 'POST', delay: 200 });
+  const answer = holdBack(world, { path: '/invoices', method: 'POST' });
   await press('Create invoice');
   act(() => router.back());
   expect(useDialogStore.getState().current).toBeFalsy();
   expect(router.left).not.toHaveBeenCalled();
 
+  answer();
   await expectSnackbar(/^Invoice INV-\d+ created as a draft$/);
   const invoice = stored(world);
   expect(invoice).toMatchObject({
@@ -115,10 +117,11 @@ test('a customer who cannot be read is not billed as the company before them, an
   expect(screen.getByLabelText('Customer name')).toHaveDisplayValue(ordinary.name);
   expect(screen.getByLabelText('City')).toHaveDisplayValue('');
 
-  world.faults.push({ path: 'price-summary', delay: 1500 });
+  const answer = holdBack(world, { path: 'price-summary' });
   await pick(/^Booking reference/, SEEDED_BOOKINGS.partlyPaid.number);
   expect(screen.getByRole('button', { name: 'Create invoice' })).toBeDisabled();
   await chooseCustomer(company);
+  answer();
   await expectSnackbar(/^Booking linked/);
   expect(screen.getByLabelText('Company name')).toHaveDisplayValue(company.name);
 

@@ -1,10 +1,10 @@
 import { seedAssistant } from '@service/itineraries/assistant';
 import { newWorld, recordsOf } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 import { View } from 'react-native';
-import { api } from '@/core/api/api';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { blankDay, hasPicture } from '@/models/itinerary/ItineraryDay';
 import type { EditSession } from '@/quotation/draft/EditSession';
@@ -25,17 +25,6 @@ const titles = () => held().days.map(({ title }) => title);
 const pictured = () => held().days.map(hasPicture);
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 
-/** Holds back the next call that is posted, until the test lets it go. */
-function holdNextPost(): () => void {
-  const { post } = api;
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  jest.spyOn(api, 'post').mockImplementationOnce((...call) => released.then(() => post(...call)));
-  return release;
-}
-
 afterEach(() => jest.restoreAllMocks());
 
 test('a generation is paid once and lands with its pictures, though the tab was left', async () => {
@@ -44,7 +33,7 @@ test('a generation is paid once and lands with its pictures, though the tab was 
   expect(held().prompt).toMatch('Balanced pace');
   await press('Illustrate each day', 'switch');
   await screen.findByText('About 15 credits');
-  const answer = holdNextPost();
+  const answer = holdBack(world, { path: WRITING });
   await press('Generate');
 
   await press(/^Pricing/, 'tab');
@@ -78,8 +67,8 @@ test('a failed generation changes nothing; Undo of a good one keeps the newer br
 });
 
 test('a late answer leaves another draft alone', async () => {
-  await openBuilder('Itinerary', trip);
-  const answer = holdNextPost();
+  const world = await openBuilder('Itinerary', trip);
+  const answer = holdBack(world, { path: WRITING });
   await press('Generate');
   const { startedAt } = heldDraft();
   act(() => useBuilder.getState().start({ ...blankDraft(new Date(0)), itinerary: programme('Other') }));
@@ -89,9 +78,9 @@ test('a late answer leaves another draft alone', async () => {
 });
 
 test('a generation lands with its pictures in a draft that an edit has set aside', async () => {
-  await openBuilder('Itinerary', trip);
+  const world = await openBuilder('Itinerary', trip);
   await press('Illustrate each day', 'switch');
-  const answer = holdNextPost();
+  const answer = holdBack(world, { path: WRITING });
   await press('Generate');
   screen.rerender(<View />);
   const stored = { ...blankDraft(new Date(0)), itinerary: programme('Stored') };
@@ -118,7 +107,7 @@ test('without credits the days come blank, and are not drawn', async () => {
 
 test('a picture finds its day after a move, and failures show where they belong', async () => {
   const world = await openBuilder('Itinerary', { ...trip, itinerary: programme('Tea', '') });
-  const answer = holdNextPost();
+  const answer = holdBack(world, { path: DRAWING });
   await press('Illustrate');
   await press(/^Day 1: Tea/);
   await press('Move down');

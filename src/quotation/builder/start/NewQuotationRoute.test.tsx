@@ -1,7 +1,9 @@
 import { idOf } from '@service/ids';
 import { seedQuotations } from '@service/quotations/quotationSeeds';
-import { recordsOf, type World } from '@service/World';
+import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
+import { cache } from '@tests/hookSession';
 import { heldDraft } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router, useLocalSearchParams } from '@tests/router';
@@ -81,13 +83,14 @@ test('a resumed quotation survives a refusal, is created in spite of a warning, 
 test('closed and opened again while it is being created, a draft still makes one quotation', async () => {
   const world = await openHolding({ ...TRIP, subject: 'Slow one' });
   await prefilled();
-  world.faults.push({ path: '/quotations', method: 'POST', delay: 1500 });
+  const answer = holdBack(world, { path: '/quotations', method: 'POST' });
   await press('Create quotation');
   await answerAlert(/to check$/, 'Create anyway');
   screen.rerender(<View />);
   screen.rerender(<NewQuotationRoute />);
   expect(await screen.findByRole('button', { name: 'Creating…' })).toBeBusy();
 
+  answer();
   await expectSnackbar(/created$/);
   expect(recordsOf(world, seedQuotations).filter(({ metadata }) => metadata.subject === 'Slow one')).toHaveLength(1);
   expect(heldDraft()).toBeNull();
@@ -113,9 +116,12 @@ test('another enquiry asks before it replaces unfinished work, then fills in tri
 });
 
 test('a slow enquiry keeps what was typed meanwhile, and the offer closes before its departure', async () => {
-  await openHolding(null, { params: { leadId: LEAD_LEAVING_SOON }, faults: [{ path: '/leads/', delay: 1500 }] });
+  const faults: Fault[] = [];
+  const answer = holdBack({ faults }, { path: '/leads/' });
+  await openHolding(null, { params: { leadId: LEAD_LEAVING_SOON }, faults });
   await screen.findByText('Filling in what the enquiry already says…');
   act(() => useBuilder.getState().patch({ destinations: ['Gokarna'] }));
+  answer();
   await prefilled();
   const { destinations, startDate, validUntil } = heldDraft();
   expect({ destinations, startDate }).toEqual({ destinations: ['Gokarna'], startDate: inDays(12) });
@@ -123,12 +129,14 @@ test('a slow enquiry keeps what was typed meanwhile, and the offer closes before
 });
 
 test('the late answer for an enquiry that was closed leaves the next quotation alone', async () => {
-  const params = { leadId: LEAD_OF_CUSTOMER };
-  await openHolding(null, { params, faults: [{ path: LEAD_OF_CUSTOMER, delay: 600 }] });
+  const faults: Fault[] = [];
+  const answer = holdBack({ faults }, { path: LEAD_OF_CUSTOMER });
+  await openHolding(null, { params: { leadId: LEAD_OF_CUSTOMER }, faults });
   useLocalSearchParams.mockReturnValue({ leadId: LEAD_FOR_GOA });
   screen.rerender(<NewQuotationRoute key="opened again" />);
   await prefilled();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 800)));
+  answer();
+  await act(() => waitFor(() => expect(cache.isFetching()).toBe(0)));
   expect(heldDraft()).toMatchObject({ leadId: LEAD_FOR_GOA, destinations: ['Goa'], customer: null });
 });
 
