@@ -31,7 +31,7 @@ test('the total follows a return flight', async ({ page, signIn }) => {
   await button(/cost plus 20 percent/).click();
   await button('Add flight').click();
 
-  await expect(button(/^IndiGo · DEL → DEL, .*₹18,000\. Edit$/)).toBeVisible();
+  await expect(button(/^IndiGo · DEL → GOI → DEL, .*₹18,000\. Edit$/)).toBeVisible();
   await expect.poll(total).not.toBe(atFirst);
 });
 

@@ -1,4 +1,5 @@
 import { formatWallDayDate, formatWallTime, wallClockDayOffset } from '@/core/dates/wallClock';
+import { joined } from '@/core/text/joined';
 
 import type { StoredFlight } from './FlightLine';
 import type { StoredSector } from './FlightSector';
@@ -13,12 +14,30 @@ export function sectorRoute({ origin, destination }: StoredSector): string {
   return [origin?.code?.trim(), destination?.code?.trim()].filter(Boolean).join(' → ');
 }
 
+const codeOf = (place: StoredSector['origin']) => String(place?.code ?? '').trim();
+
+/** "DEL → BOM → DXB"; "BOM → JAI, UDR → BOM" where they go on by land in between. */
+export function everyStop(sectors: readonly StoredSector[]): string {
+  const ways: string[][] = [];
+  for (const { origin, destination } of sectors) {
+    const [from, to] = [codeOf(origin), codeOf(destination)];
+    const way = ways.at(-1);
+    if (way && (!from || way.at(-1) === from)) way.push(to);
+    else ways.push([from, to]);
+  }
+  return joined(ways.map((way) => joined(way, ' → ')));
+}
+
+/** "DEL → GOI". The two ends of a return are one airport, so it names every stop: "DEL → GOI → DEL". */
+export function flightRoute(sectors: readonly StoredSector[]): string {
+  const [from, to] = [codeOf(sectors[0]?.origin), codeOf(sectors.at(-1)?.destination)];
+  if (!from || !to) return '';
+  return from === to ? everyStop(sectors) : `${from} → ${to}`;
+}
+
 /** "IndiGo · DEL → GOI", or the flight's place in the list. */
 export function flightLabel({ airlineName, segments }: FlightNames, index: number): string {
-  const from = segments?.[0]?.origin?.code?.trim();
-  const to = segments?.at(-1)?.destination?.code?.trim();
-  const route = from && to ? `${from} → ${to}` : '';
-  return [airlineName?.trim(), route].filter(Boolean).join(' · ') || `Flight ${index + 1}`;
+  return [airlineName?.trim(), flightRoute(segments ?? [])].filter(Boolean).join(' · ') || `Flight ${index + 1}`;
 }
 
 /** " +1" for an arrival on the next day, " −1" for one on the day before. */

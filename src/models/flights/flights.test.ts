@@ -78,7 +78,7 @@ test('a flight is called by its airline and route, else by its place', () => {
   const there = sector('2025-03-14T22:45');
   expect(flightLabel({ airlineName: ' IndiGo ', segments: [there] }, 0)).toBe('IndiGo · DEL → GOI');
   expect(flightLabel({ airlineName: ' IndiGo ', segments: [there, returnSector(there)] }, 0)).toBe(
-    'IndiGo · DEL → DEL',
+    'IndiGo · DEL → GOI → DEL',
   );
   expect(flightLabel({ airlineName: null, segments: [{ origin: { code: 'DEL' } }] }, 1)).toBe('Flight 2');
   expect([sectorHasContent({ flightNumber: ' ' }), sectorHasContent(there)]).toEqual([false, true]);

@@ -31,6 +31,7 @@ test('the map needs a street or a city, which may stand beside the address', () 
   expect(hotelMap({ ...hotel, address: { country: 'India' } })).toBeNull();
   const placed = { ...hotel, city: 'Kochi', address: { postalCode: '682001', state: ' Kerala ' } };
   expect(hotelPlace(placed)).toBe('Kerala');
+  expect(hotelPlace({ ...hotel, address: { city: 'Dubai', state: 'Dubai' } })).toBe('Dubai');
   expect(hotelAddress(placed)).toMatchObject({ city: 'Kochi', postcode: '682001', street: '' });
   expect(hotelMap(placed)).toMatchObject({
     query: 'Lantern House, Kochi, Kerala, 682001',

@@ -19,9 +19,9 @@ export function hotelAddress(hotel: CatalogueHotel): HotelAddress {
   };
 }
 
-/** "Kochi, Kerala". */
+/** "Kochi, Kerala"; a city that is its own state is named once. */
 export function hotelPlace({ address }: CatalogueHotel): string {
-  return joined([address?.city, address?.state]);
+  return joined([...new Set([address?.city, address?.state])]);
 }
 
 /** "4-star hotel". */

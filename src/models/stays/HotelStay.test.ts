@@ -131,6 +131,11 @@ test('a stay stored with one sum gives each room its share, which an edit keeps'
   expect(hotelTotals(withStay(read, 1, 6)).cost).toBeCloseTo(20_000);
 });
 
+test('a room counts the nights that are left of a shortened stay', () => {
+  const shortened = withStay(stay(1, 6, [room([1, 2, 3, 4, 5, 6], { totalNights: 6 })]), 1, 3);
+  expect(hotelAccommodation(shortened, START).rooms).toMatchObject([{ nights: [1, 2, 3], totalNights: 3 }]);
+});
+
 test('without a start date a stay has nights but no days', () => {
   const entry = hotelAccommodation(stay(2, 2), '');
   expect(entry).toMatchObject({ checkInDate: '', checkOutDate: '', nights: [2, 3], costPrice: '0' });

@@ -47,12 +47,14 @@ export function hotelAccommodation(
 }
 
 function storedRoom(line: RoomLine, stayNights: number[]): RoomLine {
-  const nights = line.nights?.filter((night) => stayNights.includes(night)) ?? [];
+  const own = line.nights?.filter((night) => stayNights.includes(night)) ?? [];
+  const nights = own.length > 0 ? own : stayNights;
   const roomTypeId = line.roomTypeId || line.catalogRoomId;
   return {
     ...line,
     roomType: line.roomType?.trim() || 'Standard Room',
-    nights: nights.length > 0 ? nights : stayNights,
+    nights,
+    ...(line.totalNights && { totalNights: nights.length }),
     ...(roomTypeId && { roomTypeId }),
     ...(isPriceSet(line._sellingPerNight) && { sellingRatePerNight: String(line._sellingPerNight) }),
   };

@@ -35,16 +35,18 @@ export function settle<Line extends TransportDetails>(line: Line): Line {
 
 /**
  * Fills the rates that a fleet vehicle's line lacks from the vehicle's card, and settles it. With `extras` also the
- * driver's allowance and night halt, for the days of the line. What is set stays.
+ * driver's allowance and night halt, for the days of the line. What is set stays, but for allowances that are still the
+ * card's own for the days that the line had before.
  */
 export function seedFromCard<Line extends TransportDetails>(
   line: Line,
   card: VehicleRateCard | null | undefined,
-  { extras = false }: { extras?: boolean } = {},
+  { extras = false, daysBefore = lineDays(line) }: { extras?: boolean; daysBefore?: number } = {},
 ): Line {
   if (!card || !isFleet(line) || !line.vehicleId) return line;
   const seeded = { ...line, minKmPerDay: card.minKmPerDay };
   const unset = (amount: string | null) => toNum(amount) <= 0;
+  const isCards = (amount: string | null, before: number) => unset(amount) || toNum(amount) === before;
   const days = lineDays(line);
 
   if (line.strategyType === 'customRates') {
@@ -57,11 +59,11 @@ export function seedFromCard<Line extends TransportDetails>(
       seeded.costRatePerDay = String(card.perDayCost);
       seeded.sellingRatePerDay = String(card.perDaySell);
     }
-    if (extras && card.driverPerDay > 0 && unset(line.driverAllowance)) {
+    if (extras && card.driverPerDay > 0 && isCards(line.driverAllowance, card.driverPerDay * daysBefore)) {
       seeded.driverAllowance = String(card.driverPerDay * days);
     }
-    if (extras && card.nightPerNight > 0 && days > 1 && unset(line.nightHaltCharges)) {
-      seeded.nightHaltCharges = String(card.nightPerNight * (days - 1));
+    if (extras && card.nightPerNight > 0 && isCards(line.nightHaltCharges, card.nightPerNight * (daysBefore - 1))) {
+      seeded.nightHaltCharges = days > 1 ? String(card.nightPerNight * (days - 1)) : null;
     }
   }
   return settle(seeded);

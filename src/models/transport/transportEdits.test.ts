@@ -181,6 +181,18 @@ test('only another length of the line fills the allowances', () => {
   expect(withSpan(line, 0, -1, card)).toMatchObject({ validityStartDay: 1, validityEndDay: 1, nightHaltCharges: null });
 });
 
+test('the card’s allowances grow and shrink with the line, day by day; a typed one stays', () => {
+  const card = baseRateCard(innova);
+  const oneDay = withVehicle(cab(), innova, card, PARTY);
+  const stretched = [2, 3, 4].reduce((line, end) => withSpan(line, 1, end, card), oneDay);
+  expect(stretched).toMatchObject({ driverAllowance: '2400', nightHaltCharges: '900' });
+  expect(withSpan(stretched, 1, 1, card)).toMatchObject({ driverAllowance: '600', nightHaltCharges: null });
+  expect(withSpan({ ...stretched, driverAllowance: '2000' }, 1, 2, card)).toMatchObject({
+    driverAllowance: '2000',
+    nightHaltCharges: '300',
+  });
+});
+
 test('the extras are paid once and never sold', () => {
   const line = cab({
     quantity: 2,

@@ -138,5 +138,6 @@ export function withSpan<Line extends TransportDetails>(
   const validityStartDay = Math.max(1, startDay);
   const moved = settle({ ...line, validityStartDay, validityEndDay: Math.max(validityStartDay, endDay) });
   // The allowances hang on the length of the line, not on where in the trip it lies.
-  return lineDays(moved) === lineDays(line) ? moved : seedFromCard(moved, card, { extras: true });
+  const daysBefore = lineDays(line);
+  return lineDays(moved) === daysBefore ? moved : seedFromCard(moved, card, { extras: true, daysBefore });
 }

@@ -16,8 +16,9 @@ test('a vehicle is named by what is known of it', () => {
   expect(vehicleProvider(vehicle())).toBe('Own fleet');
   const known = { make: 'Toyota', model: 'Innova', year: 2023, capacity: 7, luggage: 1, ac: true, fuelType: 'Diesel' };
   expect(vehicleShareText(vehicle({ ...known, features: ['Wi-Fi', ''] }))).toBe(
-    'Toyota Innova\nToyota Innova · 2023\n7 seats · 1 bag · AC · Diesel\nFeatures: Wi-Fi',
+    'Toyota Innova · 2023\n7 seats · 1 bag · AC · Diesel\nFeatures: Wi-Fi',
   );
+  expect(vehicleShareText(vehicle({ name: 'Big one', make: 'Force', year: 2021 }))).toBe('Big one\nForce · 2021');
 });
 
 test.each([

@@ -17,9 +17,11 @@ export function vehicleProvider({ ownershipType, supplier, provider }: Catalogue
   return provider || 'Own fleet';
 }
 
-/** "Toyota Innova Crysta · 2023". */
-export function vehicleSpecLine({ make, model, variant, year }: CatalogueVehicle): string {
-  return joined([joined([make, model, variant], ' '), year ? String(year) : ''], ' · ');
+/** "Force Traveller · 2021"; the year alone where the title already is make and model. */
+export function vehicleSpecLine(vehicle: CatalogueVehicle): string {
+  const { make, model, variant, year } = vehicle;
+  const build = joined([make, model, variant], ' ');
+  return joined([build === vehicleTitle(vehicle) ? '' : build, year ? String(year) : ''], ' · ');
 }
 
 export function vehicleWebUrl(vehicleId: string): string {
@@ -28,7 +30,7 @@ export function vehicleWebUrl(vehicleId: string): string {
 
 /** What a colleague or a customer needs of the vehicle, for any app that takes a text. */
 export function vehicleShareText(vehicle: CatalogueVehicle): string {
-  const { capacity, luggage, ac, fuelType, transmission, regNumber } = vehicle;
+  const { capacity, luggage, ac, fuelType, transmission, regNumber, year } = vehicle;
   const facts = [
     capacity ? plural(capacity, 'seat') : '',
     luggage ? plural(luggage, 'bag') : '',
@@ -38,9 +40,9 @@ export function vehicleShareText(vehicle: CatalogueVehicle): string {
     transmission,
   ];
   const features = joined(vehicle.features ?? []);
+  const specLine = vehicleSpecLine(vehicle);
   const lines = [
-    vehicleTitle(vehicle),
-    vehicleSpecLine(vehicle),
+    joined([vehicleTitle(vehicle), specLine], specLine === String(year) ? ' · ' : '\n'),
     joined(facts, ' · '),
     regNumber && `Registration ${regNumber}`,
     features && `Features: ${features}`,

@@ -38,6 +38,13 @@ test('one charge is changed, and only that differs', async () => {
   });
 });
 
+test('a booking without a policy can take the standard charges', async () => {
+  const { save, booking } = await openBookingEditor('cancellation', { stored: { cancellationPolicy: undefined } });
+  await press(/^Standard\./, 'radio');
+  await save();
+  expect(booking.cancellationPolicy?.rules?.map((rule) => rule.daysBeforeDeparture)).toEqual([30, 15, 7, 0]);
+});
+
 test('a blank policy is built up from a preset, and a removal can be undone for eight seconds', async () => {
   const { save, booking } = await openBookingEditor('cancellation', { stored: { cancellationPolicy: undefined } });
   screen.getByText('Pick a policy type above and its charge schedule appears here.');

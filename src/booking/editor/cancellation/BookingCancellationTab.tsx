@@ -56,6 +56,8 @@ export function CancellationTab({ form, set, latest, bookingId, currency }: Book
   const policy = policyOf(form);
   const { policyType, rules } = policy;
   const isCustom = isEditablePolicy(policyType);
+  // A booking without a policy is read as Standard, though none of its charges apply yet.
+  const isPicked = isCustom || rules.length > 0;
   const departure = dayKey(form.tripDetails.startDate);
   const money = chargeMoney(form.payments.totalAmount, currency);
 
@@ -85,7 +87,7 @@ export function CancellationTab({ form, set, latest, bookingId, currency }: Book
             hint: description,
             charges: chargesOf(policy, key),
           }))}
-          value={policyType}
+          value={isPicked ? policyType : ''}
           onChange={choose}
         />
         {!isCustom && stashed > 0 && <PolicyNotice tone="info" text={describeKept(stashed)} />}

@@ -68,7 +68,7 @@ export const isEditablePolicy = (type: string) => type === 'custom';
 /** A preset brings its own rules; Custom begins with those in view. The wording is never touched. */
 export function withPolicyType(policy: BookingPolicy, policyType: string): BookingPolicy {
   const preset = presetOf(policyType);
-  if (!preset || policyType === policy.policyType) return policy;
+  if (!preset || (policyType === policy.policyType && policy.rules.length > 0)) return policy;
   if (isEditablePolicy(policyType)) return { ...policy, policyType };
   return {
     ...policy,

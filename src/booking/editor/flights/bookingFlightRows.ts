@@ -61,6 +61,7 @@ export const flightStats = (rows: readonly BookingFlightRow[]) => ({
   ticketed: rows.filter(isTicketed).length,
 });
 
+/** Whether the supplier or voucher desk has worked on it. Its tickets stand in the flight's own fields. */
 export function flightHasHistory(row: BookingFlightRow): boolean {
-  return !!row.supplierManagementId || isSupplierEngaged(row) || isTicketed(row) || row.vouchers.length > 0;
+  return !!row.supplierManagementId || isSupplierEngaged(row) || row.vouchers.length > 0;
 }

@@ -2,7 +2,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { toNum } from '@/models/line/toNum';
 import { roomParty } from '@/models/stays/rooms/roomNotes';
-import { roomsBooked } from '@/quotation/editors/stays/hotelRowTexts';
+import { roomsBooked } from '@/models/stays/stayStats';
 import { mealPlanLabel } from '@/quotation/editors/stays/rooms/mealPlanLabel';
 import { RoomRow } from '@/quotation/editors/stays/rooms/RoomRow';
 import { ActionRow } from '@/ui/rows/ActionRow';

@@ -3,7 +3,7 @@ import { joined } from '@/core/text/joined';
 import { toNum } from '@/models/line/toNum';
 import { formatNightList, type StayCoverage } from '@/models/stays/analyseStayCoverage';
 import { nightsLabel } from '@/models/stays/stayNights';
-import type { StayTotals } from '@/models/stays/stayStats';
+import { roomsBooked, type StayTotals } from '@/models/stays/stayStats';
 import type { PickerStay } from '@/quotation/editors/stays/catalogue/RoomPickerSheet';
 import { writeDay } from '@/ui/date/calendar';
 import type { NoticeRowProps } from '@/ui/rows/NoticeRow';
@@ -37,7 +37,7 @@ export function stayStats(stays: readonly EditedStay[]) {
   const sum = (of: (stay: EditedStay) => number) => stays.reduce((total, stay) => total + of(stay), 0);
   return {
     hotels: stays.length,
-    rooms: sum(({ rooms }) => rooms.length),
+    rooms: sum(({ rooms }) => roomsBooked(rooms)),
     cost: sum((stay) => hotelMoney(stay).cost),
     sell: sum((stay) => hotelMoney(stay).sell),
   };

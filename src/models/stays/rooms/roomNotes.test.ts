@@ -36,7 +36,7 @@ test('figures and meal plans of stays', () => {
     {},
   ];
   const hotels = [stay(1, 3, rooms), stay(3, 2)];
-  expect(stayStats({ hotels })).toEqual({ hotels: 2, rooms: 4, nights: 4, cost: 150.5, sell: 150 });
+  expect(stayStats({ hotels })).toEqual({ hotels: 2, rooms: 5, nights: 4, cost: 150.5, sell: 150 });
   expect(mealPlanSummary({ rooms })).toBe('CP×3, MAP');
 });
 

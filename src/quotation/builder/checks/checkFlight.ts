@@ -2,6 +2,7 @@ import { MAX_LOCAL_TIME_REVERSAL_MS, wallClockDayKey, wallClockMs } from '@/core
 import { plural } from '@/core/text/plural';
 import type { StoredSector } from '@/models/flights/FlightSector';
 import { MIN_SECTORS, TRIP_TYPE_OPTIONS } from '@/models/flights/flightOptions';
+import { flightRoute } from '@/models/flights/flightTexts';
 import { seatedPax } from '@/models/line/PartyCounts';
 import { toNum } from '@/models/line/toNum';
 import type { FlightForm } from '../../document/PackageOption';
@@ -15,9 +16,7 @@ const isFilled = ({ origin, destination, flightNumber, departureDateTime }: Stor
 
 /** "Konkan Air BOM → GOI". */
 function nameOf({ airlineName }: FlightForm, sectors: readonly StoredSector[]): string {
-  const from = codeOf(sectors[0]?.origin);
-  const to = codeOf(sectors.at(-1)?.destination);
-  return [airlineName?.trim(), from && to && `${from} → ${to}`].filter(Boolean).join(' ');
+  return [airlineName?.trim(), flightRoute(sectors)].filter(Boolean).join(' ');
 }
 
 function checkSectorCount({ tripType }: FlightForm, filled: number, { error }: Report): void {

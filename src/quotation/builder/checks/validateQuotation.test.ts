@@ -132,6 +132,6 @@ test('messages name the nights and the sector that they are about', () => {
     'packageOptions[0].accommodations Deluxe: No hotel is booked for nights 4–5 of 5',
     'packageOptions[0].accommodations Deluxe: Two hotels are booked on night 2',
     'packageOptions[0].accommodations Deluxe: Night 6 fall outside the trip dates',
-    'packageOptions[0].flights[0].segments[0].departureDateTime Deluxe > Konkan Air BOM → BOM > Sector 1: Departs 5 Mar 2026, which is outside the trip dates',
+    'packageOptions[0].flights[0].segments[0].departureDateTime Deluxe > Konkan Air BOM → GOI → BOM > Sector 1: Departs 5 Mar 2026, which is outside the trip dates',
   ]);
 });

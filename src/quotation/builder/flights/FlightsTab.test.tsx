@@ -56,7 +56,7 @@ test('a return flight is entered, bought in dollars, and counted in the totals',
     },
   ]);
   await screen.findByText('Margin ₹3,320 · 16.7% of the price · 20% markup');
-  await press(/^IndiGo · DEL → DEL/);
+  await press(/^IndiGo · DEL → XYZ → DEL/);
   expect(screen.getByLabelText('Cost per ticket (USD)')).toHaveDisplayValue('100');
 });
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { snackbar } from '@/core/snackbar/snackbar';
-import { joined } from '@/core/text/joined';
 import { costFxOf } from '@/models/stays/rates/costFxOf';
 import { staleRoomOf } from '@/models/stays/rooms/staleRates';
 import { packagesOf } from '@/quotation/draft/draftPackages';
@@ -18,13 +17,15 @@ function keptPrices(draft: QuotationDraft, base: string, code: string): string {
   const hasRooms = stays.some((stay) => staleRoomOf(stay, draft.startDate, costFxOf(draft, base)) === 'rate');
   // A transfer does not say which currency its vehicle is priced in.
   const hasVehicles = packages.some(({ transport }) => transport.some(({ vehicleId }) => vehicleId));
-  return joined(
-    [
-      hasRooms && `Rooms priced in ${code} keep the old rate until you refresh them under Accommodations.`,
-      hasVehicles && `Vehicles priced in ${code} keep it until you pick them again.`,
-    ],
-    ' ',
-  );
+  const hasFares = packages.some(({ flights }) => flights.some(({ costPrice }) => num(costPrice) > 0));
+  const kept = [
+    hasRooms && [`Rooms priced in ${code}`, 'you refresh them under Accommodations'],
+    hasVehicles && [`Vehicles priced in ${code}`, 'you pick them again'],
+    hasFares && ['Flight costs', 'you enter them again'],
+  ].filter((lines) => lines !== false);
+  return kept
+    .map(([lines, change], place) => `${lines} keep ${place === 0 ? 'the old rate' : 'it'} until ${change}.`)
+    .join(' ');
 }
 
 export interface PurchaseRateRowProps {

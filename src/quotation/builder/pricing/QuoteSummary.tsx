@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { customerCurrencyOf } from '@/quotation/draft/draftTexts';
 import { num } from '@/quotation/draft/num';
@@ -74,9 +75,9 @@ function ProfitBand({ profit, share, texts }: { profit: number; share: string; t
         <Text className={`type-title-sm ${ink}`}>{title}</Text>
         <Text className={`type-body-sm ${ink}`}>Only your team sees this</Text>
       </View>
-      <Text
-        className={`type-title-sm ml-auto font-semibold tabular-nums ${ink}`}
-      >{`${texts.signed(profit)} (${share})`}</Text>
+      <Text className={`type-title-sm ml-auto font-semibold tabular-nums ${ink}`}>
+        {typeset(`${texts.signed(profit)} (${share})`)}
+      </Text>
     </View>
   );
 }

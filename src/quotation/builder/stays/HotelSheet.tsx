@@ -14,7 +14,7 @@ import { newCustomRoom, withCatalogueRoom } from '@/models/stays/rooming/seatRoo
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import { roomParty } from '@/models/stays/rooms/roomNotes';
 import { type StaleRates, staleRates } from '@/models/stays/rooms/staleRates';
-import { hotelTotals } from '@/models/stays/stayStats';
+import { hotelTotals, roomsBooked } from '@/models/stays/stayStats';
 import { withCatalogueHotel } from '@/models/stays/withCatalogueHotel';
 import { withStay } from '@/models/stays/withStay';
 import { ArrangeLine } from '@/quotation/editors/lines/ArrangeLine';
@@ -115,7 +115,7 @@ export function HotelSheet(props: HotelSheetProps) {
             tripNights={draft.nights}
             onChange={(fromNight, nights) => setStay((now) => withStay(now, fromNight, nights))}
           />
-          <RowGroup title={rooms.length > 0 ? `Rooms · ${rooms.length}` : 'Rooms'}>
+          <RowGroup title={rooms.length > 0 ? `Rooms · ${roomsBooked(rooms)}` : 'Rooms'}>
             {rooms.map((room, place) => (
               <StayRoomRow
                 // biome-ignore lint/suspicious/noArrayIndexKey: room lines have no key, and their rows no state.

@@ -65,11 +65,7 @@ export function RoomSheet(props: RoomSheetProps) {
       {(wasTried) => (
         <>
           {stale && (
-            <Notice
-              tone="warning"
-              icon="sync-outline"
-              {...staleNotice(stale, room, stayDays(hotel, startDate).checkIn)}
-            >
+            <Notice tone="warning" icon="sync-outline" {...staleNotice(stale, room, stayDays(hotel, startDate))}>
               {!!failure && (
                 <Text role="alert" className="type-body-md text-error">
                   {failure}

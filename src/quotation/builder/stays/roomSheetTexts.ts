@@ -1,4 +1,3 @@
-import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { formatMoney } from '@/core/money/formatMoney';
 import { toNum } from '@/models/line/toNum';
@@ -7,6 +6,7 @@ import { roomLedger } from '@/models/stays/rates/roomLedger';
 import { isCatalogueRoom } from '@/models/stays/rooms/catalogueSelection';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { StaleRates } from '@/models/stays/rooms/staleRates';
+import type { stayDays } from '@/models/stays/stayNights';
 import { marginBases } from '@/quotation/pricing/margins';
 import type { RowTone } from '@/ui/rows/rowTone';
 
@@ -17,11 +17,14 @@ export function rateCardMarkup(room: RoomLine, currency: string): string | undef
   return `Sold at ${markup} from the rate card. Type a price and it is yours.`;
 }
 
-export function staleNotice(reason: StaleRates, room: RoomLine, checkIn: CalendarDayKey) {
+export function staleNotice(reason: StaleRates, room: RoomLine, { checkIn, checkOut }: ReturnType<typeof stayDays>) {
+  const priced = room.pricedForCheckIn?.slice(0, 10);
+  const [end, was, is] =
+    priced === checkIn ? ['check-out', room.pricedForCheckOut?.slice(0, 10), checkOut] : ['check-in', priced, checkIn];
   return reason === 'dates'
     ? {
         title: 'The stay’s dates moved after these rates were added',
-        detail: `Priced for check-in ${formatDay(room.pricedForCheckIn?.slice(0, 10))}. Seasonal rates may differ for ${formatDay(checkIn) || 'the new dates'}.`,
+        detail: `Priced for ${end} ${formatDay(was)}. Seasonal rates may differ for ${formatDay(is) || 'the new dates'}.`,
       }
     : {
         title: 'The purchase rate changed after these rates were added',

@@ -1,5 +1,7 @@
 import { OVERBOOKED_VEHICLE } from '@service/vehicles/vehicleRows';
+import type { Fault } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 
@@ -39,19 +41,21 @@ test('a fleet cab takes the season’s price for a service and for a kilometre',
   await press('Increase to day');
   await press('Add transport');
   expect(heldDraft().transport).toMatchObject([
-    { costPricePerKm: '16', costPrice: '8000', sellingPrice: '10000', driverAllowance: '400', nightHaltCharges: '350' },
+    { costPricePerKm: '16', costPrice: '8000', sellingPrice: '10000', driverAllowance: '800', nightHaltCharges: '350' },
   ]);
   await screen.findByText('Toyota Innova Crysta continues from day 1');
 });
 
 test('a save waits for the season’s price of a service, and a vehicle in another currency is not quoted one to one', async () => {
-  const faults = [{ path: '/vehicle-pricing/calculate-trip', delay: 400 }];
+  const faults: Fault[] = [];
+  const answer = holdBack({ faults }, { path: '/vehicle-pricing/calculate-trip' });
   await openBuilder('Transportation', CHRISTMAS, { faults });
   await startCab('Toyota Innova Crysta');
   await press('Service, Choose a service');
   await press(/^Airport transfer/, 'radio');
   screen.getByText('Reading the price for the trip’s dates…');
   await press('Add transport');
+  answer();
   await waitFor(() => expect(heldDraft().transport).toMatchObject([{ costPrice: '1050', sellingPrice: '1260' }]));
 
   await startCab('Colombo airport van', true);

@@ -2,7 +2,6 @@ import { plural } from '@/core/text/plural';
 import { CoverageCard } from '../price/CoverageCard';
 
 export interface StaysCardProps {
-  /** `rooms` counts room lines. */
   stats: { hotels: number; rooms: number; cost: number; sell: number };
   tripNights: number;
   /** Nights of the trip that have no hotel. */

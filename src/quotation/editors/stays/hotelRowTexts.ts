@@ -5,6 +5,7 @@ import { plural } from '@/core/text/plural';
 import { mealPlanSummary } from '@/models/stays/hotelIssues';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { StaleRates } from '@/models/stays/rooms/staleRates';
+import { roomsBooked } from '@/models/stays/stayStats';
 import { marginPercent, pctText } from '@/quotation/pricing/margins';
 import { signedMargin, type TonedText } from '../price/marginTexts';
 
@@ -29,10 +30,6 @@ export const STALE_RATES: Readonly<Record<StaleRates, string>> = {
   dates: 'Dates moved: refresh the rates',
   rate: 'Purchase rate changed: refresh the rates',
 };
-
-export function roomsBooked(rooms: readonly CountedRoom[]): number {
-  return rooms.reduce((count, { roomCount }) => count + (Number(roomCount) || 1), 0);
-}
 
 export function hotelDetails({ city, rooms, isByHand }: HotelFacts): string {
   const count = rooms.length > 0 ? plural(roomsBooked(rooms), 'room') : 'No rooms yet';

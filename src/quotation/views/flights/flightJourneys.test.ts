@@ -48,6 +48,10 @@ test('a flight without a number of tickets costs one as it sells one, and holes 
   expect(describeJourney(flight)).toBe('DEL → BOM → DEL');
 });
 
+test('a way home from another airport names no flight that nobody takes', () => {
+  expect(describeJourney({ segments: [sector('BOM', 'JAI'), sector('UDR', 'BOM')] })).toBe('BOM → JAI, UDR → BOM');
+});
+
 test('baggage says which allowance it is where the order doesn’t', () => {
   const allowances = [{ checkIn: '20 kg', cabin: '7 kg' }, { checkIn: '20 kg' }, { cabin: '7 kg' }, { cabin: ' ' }];
   expect(allowances.map((baggage) => describeBaggage({ baggage }))).toEqual([

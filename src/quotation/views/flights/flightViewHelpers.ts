@@ -2,6 +2,7 @@ import { wallClockDate } from '@/core/dates/wallClock';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { cabinLabel } from '@/models/flights/flightOptions';
+import { everyStop } from '@/models/flights/flightTexts';
 import { entriesOf } from '@/models/line/entriesOf';
 import { leadingAmount } from '@/models/package/packageCost';
 import type { BookingFlightSegment as StoredSector } from '@/records/bookings/BookingPackage';
@@ -35,13 +36,7 @@ export function endpointOf(sector: StoredSector, side: 'origin' | 'destination')
   return { code: trimmed(sector[side]?.code) || '—', city: trimmed(sector[side]?.city) };
 }
 
-/** "DEL → BOM → DXB". */
-export function describeJourney(flight: ViewedFlight): string {
-  const codes = segmentsOf(flight)
-    .flatMap(({ origin, destination }) => [trimmed(origin?.code), trimmed(destination?.code)])
-    .filter(Boolean);
-  return codes.filter((code, index) => code !== codes[index - 1]).join(' → ');
-}
+export const describeJourney = (flight: ViewedFlight): string => everyStop(segmentsOf(flight));
 
 export const departureDateOf = (flight: ViewedFlight): string =>
   passDate(wallClockDate(segmentsOf(flight)[0]?.departureDateTime));

@@ -105,7 +105,8 @@ function ComponentRow({ component, money }: { component: PricingComponent; money
 function ItemRow({ item, money }: { item: PricingComponentItem; money: MoneyText }) {
   const { cost, selling, profit } = earningsOf(item.cost, item.selling);
   const inset = useLargeText() ? 'ml-8' : 'ml-18';
-  const detail = dotted(item.detail, item.qty > 1 && item.unitCost && `@ ${money(item.unitCost)} each`, item.markup);
+  const detail = dotted(item.detail, item.markup);
+  const each = item.qty > 1 && !!item.unitCost && `${money(item.unitCost)} each`;
   return (
     <View accessible className={`mr-4 flex-row border-outline-variant border-t py-3 ${inset}`}>
       <PricedItem
@@ -120,7 +121,9 @@ function ItemRow({ item, money }: { item: PricingComponentItem; money: MoneyText
       >
         <Text className="type-body-md text-on-surface">{item.name}</Text>
         {!!detail && <Text className="type-body-sm text-on-surface-variant">{detail}</Text>}
-        <Text className="type-body-sm text-caption tabular-nums">Cost {minusMoney(cost, money)}</Text>
+        <Text className="type-body-sm text-caption tabular-nums">
+          {dotted(`Cost ${minusMoney(cost, money)}`, each)}
+        </Text>
       </PricedItem>
     </View>
   );
