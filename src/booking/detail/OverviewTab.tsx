@@ -54,7 +54,7 @@ export function OverviewTab({ booking, position, lists, isChatOpen, onSheet }: O
         />
         <ChatButton unseen={unseen} onPress={() => onSheet({ sheet: 'chat' })} />
       </ContactBar>
-      <StandingBanner booking={booking} />
+      <StandingBanner booking={booking} canShare={may.tripLink} />
       <CreatedBySection booking={booking} />
       <BookingDetailsSection booking={booking} />
       <TripInformationSection booking={booking} />
@@ -73,7 +73,7 @@ export function OverviewTab({ booking, position, lists, isChatOpen, onSheet }: O
   );
 }
 
-function StandingBanner({ booking }: { booking: Booking }) {
+function StandingBanner({ booking, canShare }: { booking: Booking; canShare: boolean }) {
   if (booking.status === 'cancelled') {
     return (
       <Notice
@@ -87,7 +87,7 @@ function StandingBanner({ booking }: { booking: Booking }) {
   if (!isLocked(booking)) return null;
   return (
     <Callout tone="info" icon="lock-closed-outline">
-      This booking is closed. It can be read and its trip link shared; nothing on it can change.
+      {`This booking is closed. It can be read${canShare ? ' and its trip link shared' : ''}; nothing on it can change.`}
     </Callout>
   );
 }

@@ -35,27 +35,38 @@ export interface TripReadinessSectionProps {
 export function TripReadinessSection({ booking, checkup, openers }: TripReadinessSectionProps) {
   const { score, title, tone, checks } = checkup;
   const { operationalNotes, internalNotes } = booking;
+  // Nothing is left to get ready: the rows only tell what there was, and lead to what was paid.
+  const isCancelled = booking.status === 'cancelled';
   const priority = (booking.priority || 'medium').toLowerCase();
   return (
-    <OverviewCard title="Trip readiness" subtitle="What still has to happen before this trip can go">
-      <View className="flex-row items-center gap-4">
-        <View
-          accessible
-          aria-label={`Readiness ${score} percent`}
-          className={`min-h-16 min-w-16 items-center justify-center rounded-full px-1 ${BADGE_TONES[tone].pill}`}
-        >
-          <Text className={`type-title-md font-semibold ${BADGE_TONES[tone].text}`}>{score}%</Text>
+    <OverviewCard
+      title="Trip readiness"
+      subtitle={isCancelled ? undefined : 'What still has to happen before this trip can go'}
+    >
+      {!isCancelled && (
+        <View className="flex-row items-center gap-4">
+          <View
+            accessible
+            aria-label={`Readiness ${score} percent`}
+            className={`min-h-16 min-w-16 items-center justify-center rounded-full px-1 ${BADGE_TONES[tone].pill}`}
+          >
+            <Text className={`type-title-md font-semibold ${BADGE_TONES[tone].text}`}>{score}%</Text>
+          </View>
+          <View className="flex-1">
+            <Text className="type-title-md text-on-surface">{title}</Text>
+            <Text className="type-body-sm text-caption">
+              Suppliers and payments weigh 30% each, documents and vouchers 20%.
+            </Text>
+          </View>
         </View>
-        <View className="flex-1">
-          <Text className="type-title-md text-on-surface">{title}</Text>
-          <Text className="type-body-sm text-caption">
-            Suppliers and payments weigh 30% each, documents and vouchers 20%.
-          </Text>
-        </View>
-      </View>
+      )}
       <View>
         {checks.map((check) => (
-          <Check key={check.key} check={check} onPress={openers[check.key]} />
+          <Check
+            key={check.key}
+            check={isCancelled ? { ...check, status: 'none' } : check}
+            onPress={openers[check.key]}
+          />
         ))}
       </View>
       <View className="h-px bg-outline-variant" />

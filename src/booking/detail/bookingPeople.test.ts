@@ -34,6 +34,13 @@ it('keeps a business apart, and lists nobody twice', () => {
   expect(bookingParties(booking('B2B')).map(({ kind }) => kind)).toEqual(['Business', 'Lead traveller']);
   expect(splitLead(booking('b2c')).others).toEqual([{ fullName: 'Dev' }]);
   expect(bookingParties({})).toEqual([]);
+
+  const { metadata, tripDetails } = booking('b2c');
+  const passengers = tripDetails?.passengers?.map((who) => ({ ...who, isLeadTraveller: who?.fullName === 'Dev' }));
+  expect(bookingParties({ metadata, tripDetails: { passengers } }).map(({ name }) => name)).toEqual([
+    'Asha Rao',
+    'Dev',
+  ]);
 });
 
 it('calls the first number there is, and writes to the first international one', () => {

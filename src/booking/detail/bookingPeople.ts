@@ -53,7 +53,7 @@ function leadEntry(booking: Booking): PartyEntry {
   const { lead } = splitLead(booking);
   return {
     kind: 'Lead traveller',
-    name: named?.name || lead?.fullName || '',
+    name: lead?.fullName || named?.name || '',
     facts: [
       ...fact('email', 'Email', named?.email || lead?.email),
       ...fact('phone', 'Phone', named?.phone || lead?.phone),

@@ -37,6 +37,7 @@ test.each<[string, number | null, number | null, string]>([
   ['ongoing', 1, 4, 'Starts tomorrow'],
   ['completed', -6, -2, 'Returned 8 May'],
   ['completed', -6, null, ''],
+  ['no_show', -6, -2, 'No-show'],
   ['confirmed', -1, 4, ''],
   ['confirmed', 0, 4, 'Starts today'],
   ['pending', 12, 14, 'Starts in 12 days'],

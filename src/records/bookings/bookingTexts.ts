@@ -8,11 +8,12 @@ import { tripLength } from '@/models/line/tripDays';
 import type { Booking, BookingCustomer } from './Booking';
 import { resolvePartyCounts } from './resolvePartyCounts';
 
-const RETURNED_STATUSES: readonly unknown[] = ['completed', 'closed', 'no_show'];
+const RETURNED_STATUSES: readonly unknown[] = ['completed', 'closed'];
 
 /** "Starts in 12 days", "Day 4 of 8", "Returned 3 May"; the empty text when there is nothing to say. */
 export function bookingTiming({ status, tripDetails }: Booking, now: Date = new Date()): string {
   if (status === 'cancelled') return 'Cancelled';
+  if (status === 'no_show') return 'No-show';
   const start = daysFrom(tripDetails?.startDate, now);
   const end = daysFrom(tripDetails?.endDate, now);
   if (status === 'ongoing' && start !== null && start <= 0) {

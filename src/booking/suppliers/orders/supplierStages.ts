@@ -28,7 +28,8 @@ const UNCONFIRMED: Readonly<Record<string, Standing>> = {
 function confirmed(wo: SupplierWorkOrder): Standing {
   if (wo.status !== 'confirmed') return UNCONFIRMED[wo.status] ?? at('todo', 'Not yet');
   const reference = referenceOf(wo);
-  return reference ? at('done', `Ref. ${reference}`) : at('partial', 'No reference yet');
+  if (reference) return at('done', `Ref. ${reference}`);
+  return wo.isInternalService ? at('done', 'No reference needed') : at('partial', 'No reference yet');
 }
 
 function paidByPlan({ outstanding, overdueAmount, paidTotal }: SupplierPaymentPlan): Standing {

@@ -119,6 +119,8 @@ test.each<[SupplierWorkOrder, PlanState, string | undefined]>([
   [confirmed({ totalCostPrice: 9 }), 'unknown', 'Payments not loaded'],
   [confirmed(), plan({ outstanding: 5, paidTotal: 4 }), 'Part paid'],
   [confirmed({ confirmationNumber: ' ' }), plan({ outstanding: 5, overdueAmount: 5 }), 'Payment overdue'],
+  [confirmed({ confirmationNumber: ' ' }), null, 'No reference yet'],
+  [confirmed({ confirmationNumber: ' ', isInternalService: true }), null, undefined],
   [confirmed({ services: [stay(6, { reconfirmedAt: march(4) }), stay(20)] }), null, 'Reconfirm three days before'],
 ])('a work order is held at its first problem, else at its first open stage (%#)', (wo, planned, detail) => {
   expect(heldAt(stagesOf(wo, planned, now()))?.detail).toBe(detail);
