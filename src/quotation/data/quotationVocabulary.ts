@@ -53,14 +53,14 @@ export const DECLINE_REASONS = [
   { value: 'other', label: 'Other' },
 ] as const;
 
-/** Follows "sent by" in a sentence. */
+/** Follows "sent" in a sentence. */
 export const DELIVERY_CHANNEL_LABEL: Readonly<Partial<Record<string, string>>> = {
-  email: 'email',
-  whatsapp: 'WhatsApp',
-  link: 'customer link',
-  pdf: 'PDF',
+  email: 'by email',
+  whatsapp: 'by WhatsApp',
+  link: 'by customer link',
+  pdf: 'by PDF',
   in_person: 'in person',
-  other: 'another channel',
+  other: 'by another channel',
 };
 
 /** The channel of an acceptance on record; the customer's own page is one of them. */

@@ -62,14 +62,14 @@ const last = (instant: string | null) => instant && `Last ${formatDateTime(insta
 
 function Sendings({ engagement }: { engagement: Engagement }) {
   const { sendCount, channel, lastSentAt, openCount, lastOpenedAt } = engagement;
-  const by = channel && `by ${DELIVERY_CHANNEL_LABEL[channel] ?? channel}`;
+  const way = channel && (DELIVERY_CHANNEL_LABEL[channel] ?? `by ${channel}`);
   return (
     <>
       {sendCount > 0 && (
         <FactRow
           icon="paper-plane-outline"
           label="Sent"
-          value={joined([plural(sendCount, 'time'), by], ' · ')}
+          value={joined([plural(sendCount, 'time'), way], ' · ')}
           hint={last(lastSentAt)}
         />
       )}

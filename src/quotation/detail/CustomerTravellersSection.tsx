@@ -2,6 +2,7 @@ import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { openLink } from '@/core/contact/openLink';
 import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { capitalised } from '@/core/text/capitalised';
+import { plural } from '@/core/text/plural';
 import { toNum } from '@/models/line/toNum';
 import { PersonRow } from '@/ui/detail/PersonRow';
 import { RowAct } from '@/ui/detail/RowAct';
@@ -81,7 +82,7 @@ function TravellerRow({ traveller }: { traveller: QuotationTraveller }) {
       label={capitalised(category)}
       value={traveller.fullName || traveller.name}
       placeholder="No name yet"
-      supporting={age > 0 ? `${age} years` : undefined}
+      supporting={age > 0 ? plural(age, 'year') : undefined}
     />
   );
 }

@@ -74,7 +74,11 @@ export function OverviewTab({ quotation, caps, isChatOpen, onSheet }: OverviewTa
         <NextStepCard
           reason={next.reason}
           action={nextSheet ? { label: next.label, onPress: () => onSheet({ sheet: nextSheet }) } : undefined}
-          note={next.act === 'revise' ? 'Revisions are made in the builder on the web.' : undefined}
+          note={
+            next.act === 'revise' && rights.edit
+              ? 'Change it with “Edit quotation” in the menu, then share the update.'
+              : undefined
+          }
         />
       )}
       <PreparedBySection quotation={quotation} />

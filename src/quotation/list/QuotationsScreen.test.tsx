@@ -321,6 +321,7 @@ describe('sharing', () => {
     });
     await openDetail(opened.id, 'consultant', world);
     await press('Share');
+    await screen.findByText('Can no longer accept the quotation: the offer has ended.');
     await press('Email', 'tab');
     await screen.findByText('The validity date has passed — extend it before sending again.');
     await press('WhatsApp', 'tab');

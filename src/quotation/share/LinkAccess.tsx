@@ -26,7 +26,11 @@ export function LinkAccess({ sending, link }: { sending: Sending; link: ShareLin
           icon="globe-outline"
           tone="brand"
           title="Anyone with the link"
-          detail="Can read the quotation and accept it or ask for changes. Every acceptance is recorded with a timestamp and a snapshot of the price that was shown."
+          detail={
+            sendable
+              ? 'Can read the quotation and accept it or ask for changes. Every acceptance is recorded with a timestamp and a snapshot of the price that was shown.'
+              : 'Can no longer accept the quotation: the offer has ended.'
+          }
         />
       ) : (
         <ListRow

@@ -67,7 +67,7 @@ describeInZones(() => {
       '*TRIP DETAILS*\n📍 Destination: Kochi, Munnar\n📅 10 Mar 2031 → 15 Mar 2031\n🗓 Duration: 5N / 6D\n👥 Travellers: 2 Adults, 1 Infant',
       '*Gold*',
       '💰 *PRICING*\nTotal: *USD 123,456.75/-*\n  Adult: USD 50,000.05/- per person\n_(GST 5% included)_',
-      '🏨 *ACCOMMODATION*\n• Tea Ridge (4★) — Munnar\n  Suite | CP | 2N\n• Hotel — \n  Room | 0N',
+      '🏨 *ACCOMMODATION*\n• Tea Ridge (4★) — Munnar\n  Suite | Breakfast | 2N\n• Hotel — \n  Room | 0N',
       '✈️ *FLIGHTS*\n• Flight (DEL → COK)\n  PNR: X1',
       '🚗 *TRANSPORTATION*\n• Coach — shared (SIC) (Kochi → Munnar)\n  Morning',
       '🎯 *SIGHTSEEING*\n• Sight 1\n• Sight 2\n• Sight 3\n• Sight 4\n• Sight 5\n  + 2 more',

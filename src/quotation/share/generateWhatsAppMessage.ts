@@ -9,6 +9,7 @@ import { plural } from '@/core/text/plural';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
 import { routeText } from '@/models/transport/TransportRoute';
+import { MEAL_PLANS } from '@/records/bookings/stayTexts';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { customerCurrencyOf, packageTotal, primaryPackage } from '../data/quotationPackages';
 import { customerOf } from '../data/quotationPeople';
@@ -114,9 +115,10 @@ function priceLines(quotation: QuotationRecord, option: PackageOptionForm): Line
 
 function stayLines({ hotelName, starRating, city, rooms, totalNights, nights }: StayForm): Line[] {
   const room = rooms?.[0];
+  const meals = room?.mealPlan && (MEAL_PLANS[room.mealPlan] ?? room.mealPlan);
   return [
     `• ${hotelName || 'Hotel'}${starRating ? ` (${starRating}★)` : ''} — ${city ?? ''}`,
-    `  ${joined([room?.roomType || 'Room', room?.mealPlan, `${totalNights || nights?.length || 0}N`], ' | ')}`,
+    `  ${joined([room?.roomType || 'Room', meals, `${totalNights || nights?.length || 0}N`], ' | ')}`,
   ];
 }
 

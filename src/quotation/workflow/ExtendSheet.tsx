@@ -27,7 +27,8 @@ export function ExtendSheet({ quotation, capabilities, panelTop, onClose }: Exte
   const { mutateAsync } = useExtend(quotation._id);
   const act = useSubmit(onClose);
   const end = lastDayOf(quotation);
-  const base = addDaysKey(todayKey(), Math.max(0, daysFrom(end) ?? 0));
+  const daysLeft = daysFrom(end) ?? 0;
+  const base = addDaysKey(todayKey(), Math.max(0, daysLeft));
   const [day, setDay] = useState(addDaysKey(base, 7));
   const save = () =>
     act.submit(() => mutateAsync({ endDate: dayKeyToIso(day) }), { success: messageOr('Validity extended') });
@@ -42,7 +43,7 @@ export function ExtendSheet({ quotation, capabilities, panelTop, onClose }: Exte
       primary={{ label: `Valid till ${formatDay(day)}`, disabled: !day, onPress: save }}
     >
       <Text className="type-body-md text-on-surface-variant">
-        {end ? `Currently valid till ${formatDay(end)}.` : 'No validity date is set.'}
+        {end ? `${daysLeft < 0 ? 'It was' : 'Currently'} valid till ${formatDay(end)}.` : 'No validity date is set.'}
         {quotation.status === 'expired' && ' Extending puts it live again and the customer link works.'}
       </Text>
       <SheetField label="Extend by">

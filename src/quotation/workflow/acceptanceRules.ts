@@ -28,7 +28,8 @@ export function approvalBlockReason(
   const { acts, requiresExpiryOverride } = getQuotationCapabilities(quotation, now);
   if (!acts.accept.allowed) return acts.accept.blockedReason ?? '';
   if (requiresExpiryOverride) {
-    return 'Its validity date has passed. Open the quotation to extend it, or mark it won there with a note about the late acceptance.';
+    const orWon = quotation.status === 'sent' && ', or mark it won there with a note about the late acceptance';
+    return `Its validity date has passed. Open the quotation to extend it${orWon || ''}.`;
   }
   if (!quotation.packageOptions?.length)
     return 'This quotation has no package to approve. Add one in the builder first.';

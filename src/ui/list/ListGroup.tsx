@@ -77,7 +77,7 @@ function Row({ icon, label, hint, toggle, disabled = false, danger = false, neut
         </Text>
         {!!hint && (
           // Unfaded: of a disabled row it says why.
-          <Text numberOfLines={isLarge ? undefined : 2} className="type-body-sm text-on-surface-variant">
+          <Text numberOfLines={isLarge ? undefined : 3} className="type-body-sm text-on-surface-variant">
             {hint}
           </Text>
         )}

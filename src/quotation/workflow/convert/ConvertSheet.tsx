@@ -82,7 +82,11 @@ function StatusWarning({ quotation }: { quotation: QuotationRecord }) {
   }
   if (isConvertible(quotation)) return null;
   return (
-    <Callout tone="warning">{`Only Sent or Accepted quotations can be converted. Current status: ${quotation.status}`}</Callout>
+    <Callout tone="warning">
+      {quotation.status === 'expired'
+        ? 'This quotation has expired. Extend its validity, then mark it as won.'
+        : `Only Sent or Accepted quotations can be converted. Current status: ${quotation.status}`}
+    </Callout>
   );
 }
 

@@ -50,7 +50,7 @@ export function DepositSection({ quotation, form, change }: ConvertFormProps) {
       )}
       <CheckRow
         title="Confirm booking immediately"
-        detail="Skip the pending state"
+        detail="Skip the provisional state"
         checked={form.confirmBooking}
         onChange={(confirmBooking) => change({ confirmBooking })}
       />

@@ -65,7 +65,8 @@ it('takes a package’s own schedule, in whole amounts that add up', () => {
 
 it.each<[object, Partial<ConvertForm>, string | null]>([
   [{ status: 'converted', workflow: { linkedBookingId: 'b' } }, {}, 'Already converted'],
-  [{ status: 'expired' }, {}, 'Cannot convert a expired quotation'],
+  [{ status: 'expired' }, {}, 'Extend its validity first'],
+  [{ status: 'draft' }, {}, 'Cannot convert a draft quotation'],
   [{ packageOptions: [] }, {}, 'Select a package'],
   [LATE, {}, 'Acknowledge the expired validity first'],
   [LATE, { expiryAcknowledged: true, note: ' ' }, 'Add a note about the late acceptance'],

@@ -43,6 +43,7 @@ export function conversionBlockReason(
 ): string | null {
   const isLate = isLateAcceptance(quotation, now);
   if (quotation.workflow?.linkedBookingId) return 'Already converted';
+  if (quotation.status === 'expired') return 'Extend its validity first';
   if (!isConvertible(quotation)) return `Cannot convert a ${quotation.status} quotation`;
   if (form.packageId === null) return 'Select a package';
   if (isLate && !form.expiryAcknowledged) return 'Acknowledge the expired validity first';
