@@ -6,6 +6,7 @@ import { RefreshControl } from 'react-native';
 
 import { api } from '@/core/api/api';
 import { kv } from '@/core/store/kv';
+import { useLeadFilter } from '@/records/leads/useLeadFilter';
 
 import { AnalyticsScreen } from './analytics/home/AnalyticsScreen';
 import { ReportScreen } from './analytics/report/ReportScreen';
@@ -24,6 +25,9 @@ describe('the dashboard', () => {
     expect(router.push).toHaveBeenCalledWith(expect.stringMatching(/^\/bookings\/\w{24}$/), { withAnchor: true });
     await screen.findByText(/^\d away now · 2 leaving this week$/);
     await screen.findByText('Assigned to you');
+    await press(/^\d+ Follow-ups late$/);
+    expect(router.push).toHaveBeenLastCalledWith('/leads', { withAnchor: true });
+    expect(useLeadFilter.getState().filter).toBe('overdue');
     await screen.findByRole('button', { name: 'Notifications, 4 new' });
     await settled();
     expect(get.mock.calls.filter(([path]) => path === '/analytics/kpi')).toHaveLength(1);

@@ -2,6 +2,7 @@ import { daysBetweenKeys, readDate, todayKey } from '@/core/dates/dayKey';
 import { timeAgo } from '@/core/dates/timeAgo';
 import { listOf } from '@/core/notifications/destinationFor';
 import type { RelatedRecord } from '@/core/notifications/NotificationItem';
+import { displayPrefs } from '@/core/settings/displayPrefs';
 
 export function greeting(now: Date): string {
   const hour = now.getHours();
@@ -9,9 +10,13 @@ export function greeting(now: Date): string {
   return hour < 12 ? 'Good morning' : 'Good afternoon';
 }
 
-/** "Tuesday 4 March". A formatter that was kept would stay in the time zone it was made in. */
+/** "Tuesday 4 March" or "Tuesday, March 4". A formatter that was kept would stay in the time zone it was made in. */
 export const longToday = (now: Date): string =>
-  now.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+  now.toLocaleDateString(displayPrefs().monthFirst ? 'en-US' : 'en-GB', {
+    weekday: 'long',
+    day: 'numeric',
+    month: 'long',
+  });
 
 export function reminderHref(related: RelatedRecord | undefined): string | undefined {
   const list = listOf(related?.entityType);

@@ -1,7 +1,8 @@
 import { formatMinutes } from '@/core/dates/formatMinutes';
+import { applyDisplayPrefs } from '@/core/settings/displayPrefs';
 
 import { barHeights, heroSummary } from './cards/heroTexts';
-import { dueLabel, greeting, reminderHref } from './dashboardTexts';
+import { dueLabel, greeting, longToday, reminderHref } from './dashboardTexts';
 import { compactMoney, growthOf, ratio } from './figures';
 import { departingWindow, periodLabel, periodRange } from './periods';
 
@@ -43,6 +44,13 @@ it('works periods out by the phone’s calendar', () => {
     endDate: new Date(2025, 2, 7, 23, 59, 59, 999).toISOString(),
   });
   expect(['2025-03-07', '2025-09', '2025-W09', 'Q1'].map(periodLabel)).toEqual(['7 Mar', 'Sep', 'Wk 9', 'Q1']);
+});
+
+it('puts the month first where the account does', () => {
+  applyDisplayPrefs({ dateFormat: 'MM/DD/YYYY' });
+  expect([periodLabel('2025-03-07'), longToday(new Date(2025, 2, 4))]).toEqual(['Mar 7', 'Tuesday, March 4']);
+  applyDisplayPrefs(null);
+  expect([periodLabel('2025-03-07'), longToday(new Date(2025, 2, 4))]).toEqual(['7 Mar', 'Tuesday 4 March']);
 });
 
 it('tells when a reminder is due by its local day, also on the quarter hour', () => {

@@ -1,5 +1,6 @@
 import { addDaysKey, type CalendarDayKey, midnightOf, todayKey, toKey } from '@/core/dates/dayKey';
 import { MONTHS } from '@/core/dates/englishNames';
+import { displayPrefs } from '@/core/settings/displayPrefs';
 
 export type DashboardPeriod = 'month' | 'quarter' | 'year';
 
@@ -24,11 +25,12 @@ export function periodRange(period: DashboardPeriod, now = new Date()): DayRange
 export const trendInterval = (period: DashboardPeriod) =>
   (({ month: 'daily', quarter: 'weekly', year: 'monthly' }) as const)[period];
 
-/** A bucket's key as an axis shows it: "7 Mar", "Mar", "Wk 9". */
+/** A bucket's key as an axis shows it: "7 Mar" or "Mar 7", "Mar", "Wk 9". */
 export function periodLabel(key: string): string {
   const [, month, day] = /^\d{4}-(\d{2})(?:-(\d{2}))?$/.exec(key) ?? [];
   const name = MONTHS[Number(month) - 1];
-  if (name) return day ? `${Number(day)} ${name}` : name;
+  if (name && day) return displayPrefs().monthFirst ? `${name} ${Number(day)}` : `${Number(day)} ${name}`;
+  if (name) return name;
   const [, week] = /^\d{4}-W(\d{1,2})$/.exec(key) ?? [];
   return week ? `Wk ${Number(week)}` : key;
 }

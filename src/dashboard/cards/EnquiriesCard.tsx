@@ -3,10 +3,11 @@ import { formatMinutes } from '@/core/dates/formatMinutes';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
+import { setLeadFilter } from '@/records/leads/useLeadFilter';
 
 import { useLeadDashboard } from '../dashboardQueries';
 import type { LeadDashboard } from '../dashboardRecords';
-import { growthOf, isNumber } from '../figures';
+import { grouped, growthOf, isNumber } from '../figures';
 import { CardRead, CardSkeleton } from '../kit/CardRead';
 import { CountTile, CountTiles } from '../kit/CountTile';
 import { CardSubhead, DashCard } from '../kit/DashCard';
@@ -18,7 +19,10 @@ export function EnquiriesCard({ index, period }: { index: number; period: Dashbo
   const read = useLeadDashboard(period);
   const openRoute = useOpenRoute();
   const seesLeads = useMaySeeLeads();
-  const openLeads = () => openRoute('/leads');
+  const openLeads = (filter: string) => {
+    setLeadFilter(filter);
+    openRoute('/leads');
+  };
   if (!seesLeads) return null;
   return (
     <DashCard
@@ -38,9 +42,19 @@ export function EnquiriesCard({ index, period }: { index: number; period: Dashbo
               <View className="gap-2">
                 <CardSubhead title="On the desk now" />
                 <CountTiles>
-                  <CountTile value={workQueue.breached} label="No reply yet" tone="danger" onPress={openLeads} />
-                  <CountTile value={workQueue.overdue} label="Follow-ups late" tone="warning" onPress={openLeads} />
-                  <CountTile value={workQueue.hot} label="Hot" tone="accent" onPress={openLeads} />
+                  <CountTile
+                    value={workQueue.breached}
+                    label="No reply yet"
+                    tone="danger"
+                    onPress={() => openLeads('breached')}
+                  />
+                  <CountTile
+                    value={workQueue.overdue}
+                    label="Follow-ups late"
+                    tone="warning"
+                    onPress={() => openLeads('overdue')}
+                  />
+                  <CountTile value={workQueue.hot} label="Hot" tone="accent" onPress={() => openLeads('hot')} />
                 </CountTiles>
                 {canSeeAll && workQueue.unassigned > 0 && (
                   <Text className="type-body-sm text-caption">
@@ -60,7 +74,7 @@ function Inflow({ inflow, response }: Pick<LeadDashboard, 'inflow' | 'response'>
   const { direction, label } = growthOf(inflow?.growth, (inflow?.priorCreated ?? 0) > 0);
   return (
     <MetricRow>
-      <Metric label="Received" value={String(inflow?.created ?? 0)}>
+      <Metric label="Received" value={grouped(inflow?.created ?? 0)}>
         <GrowthPill direction={direction} label={direction === 'none' ? 'First period' : label} />
       </Metric>
       <Metric

@@ -12,7 +12,7 @@ import { useLargeText } from '@/ui/rows/useLargeText';
 
 import { useKpi, useRevenueTrend } from '../dashboardQueries';
 import type { DashboardKpi } from '../dashboardRecords';
-import { compactMoney } from '../figures';
+import { compactMoney, grouped } from '../figures';
 import { type DashboardPeriod, periodLabel, periodName } from '../periods';
 import { BAR_HEIGHT, barHeights, growthSaid, heroSummary, profitLabel } from './heroTexts';
 
@@ -55,7 +55,7 @@ export function HeroCard({ period }: { period: DashboardPeriod }) {
       <View className={isLarge ? 'gap-2' : 'flex-row gap-3'}>
         <HeroStat label={profitLabel(kpi)} value={kpi && compactMoney(Math.abs(kpi.totalProfit ?? 0), currency)} />
         {!isLarge && <Divider />}
-        <HeroStat label="Bookings" value={kpi && String(kpi.totalBookings ?? 0)} />
+        <HeroStat label="Bookings" value={kpi && grouped(kpi.totalBookings ?? 0)} />
         {!isLarge && <Divider />}
         <HeroStat label="Quote → booking" value={kpi && `${kpi.conversionRate ?? 0}%`} />
       </View>

@@ -5,6 +5,7 @@ import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
 import type { Lead } from '@/records/leads/Lead';
 import { useDeskSummary, useLeadList } from '@/records/leads/leadQueries';
+import { setLeadFilter, useLeadFilter } from '@/records/leads/useLeadFilter';
 import { useLeadPermissions } from '@/records/leads/useLeadPermissions';
 import { RecordList } from '@/ui/card/RecordList';
 
@@ -20,7 +21,7 @@ export function LeadsScreen() {
 
 function LeadList() {
   const [term, setTerm] = useState('');
-  const [filter, setFilter] = useState('');
+  const filter = useLeadFilter((state) => state.filter);
   const read = useLeadList(term, filter);
   const { data: summary, refetch: readSummary } = useDeskSummary();
   const { create } = useLeadPermissions();
@@ -39,7 +40,7 @@ function LeadList() {
         accessibilityLabel: 'Search leads by name, phone, destination or number',
         onSearch: setTerm,
       }}
-      chips={{ options: filterChips(summary, filter), value: filter, onChange: setFilter }}
+      chips={{ options: filterChips(summary, filter), value: filter, onChange: setLeadFilter }}
       count={typeof total === 'number' ? `${plural(total, 'lead')}${whose}` : undefined}
       fab={create ? { label: 'New lead', onPress: () => router.push('/lead/new') } : undefined}
       empty={{ title: 'Nothing here', description: EMPTY_TEXTS[filter] ?? '' }}

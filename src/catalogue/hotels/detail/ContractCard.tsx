@@ -6,6 +6,9 @@ import { EmptyLine } from '@/ui/detail/EmptyLine';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 
+/** No day of a contract lies in that year, so each is written with its own: most contracts end on the day they began. */
+const ANOTHER_YEAR = new Date(0);
+
 export function ContractCard({ contract }: { contract: SupplierInfo }) {
   const supplierType = contract.supplierType ?? '';
   const creditTerms = contract.creditTerms ?? '';
@@ -17,7 +20,7 @@ export function ContractCard({ contract }: { contract: SupplierInfo }) {
       <FactRow
         icon="calendar-outline"
         label="Valid"
-        value={formatRange(contract.contractValidFrom, contract.contractValidTo)}
+        value={formatRange(contract.contractValidFrom, contract.contractValidTo, ANOTHER_YEAR)}
       />
       <FactRow icon="card-outline" label="Credit" value={CREDIT_TERMS[creditTerms] ?? creditTerms} />
       <FactRow icon="cash-outline" label="Payment terms" value={contract.paymentTerms} />

@@ -79,7 +79,7 @@ export function InfoTab({ hotel, roomCount, seasonCount, photos, onOpenPhoto }: 
             figure('Room types', roomCount, 'On the Rooms tab'),
             figure('Seasons', seasonCount, 'Defined for your agency'),
             figure('Amenities', amenities.length),
-            figure('Currency', hotel.currency, 'Rates are contracted in'),
+            figure('Currency', hotel.currency, 'For contracted rates'),
           ]}
         />
       </OverviewCard>

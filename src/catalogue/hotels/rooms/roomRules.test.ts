@@ -1,6 +1,6 @@
 import type { CatalogueRoomType } from '@/models/hotels/CatalogueHotel';
 
-import { buildChargingRules, extraBedText, occupancyEntries, roomCapacity } from './roomRules';
+import { buildChargingRules, extraBedText, occupancyEntries, partyText, roomCapacity } from './roomRules';
 
 const rules = (room?: CatalogueRoomType) =>
   buildChargingRules(room, (amount) => `₹${amount ?? 0}`).map(({ label, value, note }) =>
@@ -8,12 +8,15 @@ const rules = (room?: CatalogueRoomType) =>
   );
 
 test.each([
-  [undefined, 3],
-  ['', 3],
-  [4, 4],
-  [0, 0],
-])('two adults and a child with a total of %p sleep %d', (maxTotalOccupancy, sleeps) => {
-  expect(roomCapacity({ capacity: { maxAdults: '2', maxChildren: 1, maxTotalOccupancy } }).sleeps).toBe(sleeps);
+  [undefined, 3, '2 adults · 1 child'],
+  ['', 3, '2 adults · 1 child'],
+  [4, 4, '2 adults · 1 child'],
+  [2, 2, 'up to 2 adults, 1 child'],
+  [0, 0, 'up to 2 adults, 1 child'],
+])('two adults and a child with a total of %p sleep %d', (maxTotalOccupancy, sleeps, party) => {
+  const capacity = roomCapacity({ capacity: { maxAdults: '2', maxChildren: 1, maxTotalOccupancy } });
+  expect(capacity.sleeps).toBe(sleeps);
+  expect(partyText(capacity)).toBe(party);
 });
 
 test('occupancy rates above zero come in the order of their size', () => {

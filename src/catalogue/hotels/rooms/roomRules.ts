@@ -118,11 +118,11 @@ export function buildChargingRules(room: Room, money: Money): ChargingRuleRow[] 
   return rules.flatMap(([key, label, rule]) => (rule ? { key, label, ...rule } : []));
 }
 
-/** "2 adults · 1 child". */
-export function partyText({ maxAdults, maxChildren }: RoomCapacitySummary): string {
-  return [maxAdults && plural(maxAdults, 'adult'), maxChildren && plural(maxChildren, 'child', 'children')]
-    .filter(Boolean)
-    .join(' · ');
+/** "2 adults · 1 child", or "up to 2 adults, 2 children" where not all of them fit at once. */
+export function partyText({ maxAdults, maxChildren, sleeps }: RoomCapacitySummary): string {
+  const party = [maxAdults && plural(maxAdults, 'adult'), maxChildren && plural(maxChildren, 'child', 'children')];
+  const present = party.filter(Boolean);
+  return maxAdults + maxChildren > sleeps ? `up to ${present.join(', ')}` : present.join(' · ');
 }
 
 export function extraBedText(room: Room): string {

@@ -105,13 +105,11 @@ function VehicleDetail({ vehicle }: { vehicle: CatalogueVehicle }) {
 
 function VehicleHeading({ vehicle }: { vehicle: CatalogueVehicle }) {
   const { type, category, regNumber, capacity, baseLocation } = vehicle;
-  const title = vehicleTitle(vehicle);
-  const specLine = vehicleSpecLine(vehicle);
   return (
     <HeroHeading
       overline={type ? joined([type, category], ' · ') : ''}
-      title={title}
-      line={specLine === title ? '' : specLine}
+      title={vehicleTitle(vehicle)}
+      line={vehicleSpecLine(vehicle)}
     >
       {!!regNumber && <Plate number={regNumber} />}
       {!!capacity && <HeroFact icon="people-outline" text={plural(capacity, 'seat')} />}

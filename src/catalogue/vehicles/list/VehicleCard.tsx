@@ -30,7 +30,6 @@ export function VehicleCard({ vehicle, photoUri, baseCurrency }: VehicleCardProp
   const { items } = useVehicleActions(vehicle);
   const { type, regNumber, baseLocation, capacity, luggage } = vehicle;
   const title = vehicleTitle(vehicle);
-  const specLine = vehicleSpecLine(vehicle);
   const states = vehicleStateChips(vehicle).map(({ label, tone }) => ({ label, tone: toneOf(tone) }));
   const signal = complianceSignal(vehicle);
   const headline = vehiclePriceHeadline(vehicle);
@@ -57,7 +56,7 @@ export function VehicleCard({ vehicle, photoUri, baseCurrency }: VehicleCardProp
         photoCount: vehiclePhotos(vehicle).length,
       }}
     >
-      <CardHead title={title} subtitle={specLine === title ? '' : specLine} />
+      <CardHead title={title} subtitle={vehicleSpecLine(vehicle)} />
       {!!(regNumber || baseLocation) && (
         <View className="flex-row flex-wrap items-center gap-x-3 gap-y-1.5">
           {!!regNumber && <Plate number={regNumber} />}

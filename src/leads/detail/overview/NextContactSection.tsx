@@ -21,8 +21,12 @@ function effort(lead: Lead): Stat[] {
   const quotations = quotationCount(lead);
   const response = formatMinutes(lead.firstResponseMinutes);
   return [
-    { value: String(contacts), label: 'contacts logged', muted: contacts === 0 },
-    { value: String(quotations), label: 'quotations sent', muted: quotations === 0 },
+    { value: String(contacts), label: contacts === 1 ? 'contact logged' : 'contacts logged', muted: contacts === 0 },
+    {
+      value: String(quotations),
+      label: quotations === 1 ? 'quotation sent' : 'quotations sent',
+      muted: quotations === 0,
+    },
     { value: response || '—', label: 'first response', muted: !response },
   ];
 }
