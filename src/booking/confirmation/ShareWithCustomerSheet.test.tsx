@@ -90,7 +90,7 @@ it('composes the WhatsApp text until the agent types, and names a failed marking
   world.faults.push({ path: '/status', status: 409, body: { msg: 'It is on hold' } });
   await press('Mark as sent');
   await expectSnackbar(
-    'Recorded: confirmation sent on WhatsApp to 98765 43210. The booking is still Pending: It is on hold.',
+    'Recorded: confirmation sent on WhatsApp to 98765 43210. The booking is still Provisional: It is on hold.',
   );
 });
 

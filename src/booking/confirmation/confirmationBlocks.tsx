@@ -49,10 +49,10 @@ export function StatusBlock({ status, checked, onChange, canConfirm, disabled }:
   if (!status) return null;
   const support = checked ? status.supportOn : status.supportOff;
   return (
-    <Section title="Booking status" subtitle="The booking is Pending. Sending can also confirm it.">
+    <Section title="Booking status" subtitle="The booking is Provisional. Sending can also confirm it.">
       <SwitchRow
         label="Also mark the booking as confirmed"
-        hint={canConfirm ? support : 'Your role cannot change a booking’s status. The booking stays Pending.'}
+        hint={canConfirm ? support : 'Your role cannot change a booking’s status. The booking stays Provisional.'}
         value={checked && canConfirm}
         disabled={disabled || !canConfirm}
         onChange={onChange}

@@ -47,7 +47,7 @@ export function useConfirmationSends(
         }
         const failure = confirmationError(error, 'The booking could not be marked as confirmed').replace(/\.$/, '');
         snackbar(`${failure}. The confirmation is still being sent.`);
-        return `The booking is still Pending: ${failure}.`;
+        return `The booking is still Provisional: ${failure}.`;
       },
     );
 

@@ -21,7 +21,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
 import { firstMethod, paymentAmount, paymentAmountProblem, paymentOutcome, TEXT_LIMIT } from './amountChecks';
-import { moneyText } from './invoiceFigures';
+import { creditedText, moneyText } from './invoiceFigures';
 
 /** For an invoice that bills no booking: a booking keeps its payments in its own ledger. */
 export function InvoicePaymentSheet({ invoice, onClose }: { invoice: Invoice; onClose: () => void }) {
@@ -120,7 +120,7 @@ function Standing({ invoice }: { invoice: Invoice }) {
         <Text className="type-label-md text-caption uppercase">Still owed</Text>
         <Text className={`type-headline-md ${due > 0 ? 'text-error' : 'text-success'}`}>{moneyText(invoice, due)}</Text>
         <Text className="type-body-sm text-caption">
-          {joined([share, invoice.dueDate && `due ${formatDay(invoice.dueDate)}`], ' · ')}
+          {joined([share, creditedText(invoice), invoice.dueDate && `due ${formatDay(invoice.dueDate)}`], ' · ')}
         </Text>
       </View>
     </ActSection>

@@ -37,6 +37,12 @@ export function dueText(invoice: Invoice, { withDay }: { withDay: boolean }): st
   return late ? `${due} · ${late}` : joined([due, withDay && formatDay(invoice.dueDate)], ' ');
 }
 
+/** What received and due leave of the total: "₹5,250 credited". */
+export function creditedText(invoice: Invoice): string {
+  const { credited, showMeter } = invoiceMoney(invoice);
+  return showMeter && credited > 0 ? `${moneyText(invoice, credited)} credited` : '';
+}
+
 export const instalmentText = ({ installmentNumber }: Invoice): string =>
   (installmentNumber ?? 0) > 0 ? `Instalment ${installmentNumber}` : '';
 

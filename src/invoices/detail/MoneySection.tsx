@@ -6,7 +6,7 @@ import { invoiceKind } from '@/records/invoices/invoiceStatus';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 
-import { invoiceBadge, moneyText } from '../balance/invoiceFigures';
+import { creditedText, invoiceBadge, moneyText } from '../balance/invoiceFigures';
 import { PaidMeter } from '../balance/PaidMeter';
 import { statusIcon, whyNothingIsOwed } from './invoiceState';
 
@@ -14,6 +14,7 @@ export function MoneySection({ invoice }: { invoice: Invoice }) {
   const { total, showMeter } = invoiceMoney(invoice);
   const title = invoiceKind(invoice)?.amountLabel ?? 'Invoice amount';
   const amount = moneyText(invoice, total);
+  const credited = creditedText(invoice);
   return (
     <OverviewCard
       title={title}
@@ -27,6 +28,7 @@ export function MoneySection({ invoice }: { invoice: Invoice }) {
       ) : (
         <Text className="type-body-md text-caption">{whyNothingIsOwed(invoice)}</Text>
       )}
+      {!!credited && <Text className="type-body-md text-caption">{credited}</Text>}
     </OverviewCard>
   );
 }

@@ -19,7 +19,7 @@ import { PAYMENT_METHOD_ICONS } from '@/ui/icons/paymentMethodIcons';
 import { Skeleton } from '@/ui/list/Skeleton';
 import { EmptyState } from '@/ui/sheet/share/EmptyState';
 
-import { isBookingLinked, moneyText } from '../balance/invoiceFigures';
+import { creditedText, isBookingLinked, moneyText } from '../balance/invoiceFigures';
 import { type InvoiceActs, paymentLabel } from '../menu/invoiceActionRules';
 import { AmountRow } from './AmountRow';
 
@@ -38,6 +38,7 @@ export interface PaymentsTabProps {
 
 export function PaymentsTab({ invoice, acts, onPayment }: PaymentsTabProps) {
   const { total, received, due, showMeter } = invoiceMoney(invoice);
+  const credited = creditedText(invoice);
   const subtitle = isBookingLinked(invoice)
     ? 'Recorded on the booking’s ledger — the same payments the booking shows.'
     : 'Recorded against this invoice.';
@@ -52,6 +53,7 @@ export function PaymentsTab({ invoice, acts, onPayment }: PaymentsTabProps) {
           ]}
         />
       )}
+      {!!credited && <Text className="type-body-sm text-center text-caption">{credited}</Text>}
       {!!(acts.recordPayment || acts.paymentBlocked) && (
         <Button variant="outlined" label={paymentLabel(acts)} disabled={!acts.recordPayment} onPress={onPayment} />
       )}

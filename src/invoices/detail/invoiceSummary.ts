@@ -7,18 +7,20 @@ import { invoiceKind, isOverdue } from '@/records/invoices/invoiceStatus';
 import type { BillLineProps } from '@/ui/bill/BillLine';
 
 import { moneyText } from '../balance/invoiceFigures';
+import { DEFAULT_UNIT } from '../editor/form/blankForm';
 
 export type SumRow = Pick<BillLineProps, 'label' | 'amount' | 'kind' | 'tone'>;
 
 const present = (...rows: (SumRow | false)[]) => rows.filter((row) => row !== false);
 
-/** "24 nights × ₹7,250 · SAC 996311 · Tax 12%". */
+/** "24 × ₹7,250 · Night · SAC 996311 · Tax 12%", as in the editor. */
 export function lineDetail(invoice: Invoice, line: StoredInvoiceLine): string {
   const quantity = toNumber(line.qty) ?? 1;
   const rate = toNumber(line.taxRate);
   return joined(
     [
-      quantity !== 1 && `${joined([String(quantity), line.unit], ' ')} × ${moneyText(invoice, line.unitPrice)}`,
+      quantity !== 1 && `${quantity} × ${moneyText(invoice, line.unitPrice)}`,
+      quantity !== 1 && line.unit !== DEFAULT_UNIT && line.unit,
       line.hsnSacCode && `SAC ${line.hsnSacCode}`,
       rate && `Tax ${roundTo(rate, 2)}%`,
     ],
@@ -31,6 +33,7 @@ export function chargeRows(invoice: Invoice): SumRow[] {
   const { subtotal, discount, discountType, discountAmount, taxableAmount, adjustments, roundOff } =
     invoice.totals ?? {};
   const row = (label: string, amount: unknown, sign = '') => ({ label, amount: sign + moneyText(invoice, amount) });
+  const signed = (label: string, amount: number, plus = '') => row(label, Math.abs(amount), amount < 0 ? '− ' : plus);
   const taxes = taxRows(invoice).map(({ label, amount }) => row(label, amount));
   const rounding = roundOff ?? 0;
   return present(
@@ -39,8 +42,8 @@ export function chargeRows(invoice: Invoice): SumRow[] {
       row(discountType === 'percent' && discount ? `Discount (${discount}%)` : 'Discount', discountAmount, '− '),
     taxes.length > 0 && (taxableAmount ?? 0) > 0 && taxableAmount !== subtotal && row('Taxable value', taxableAmount),
     ...taxes,
-    !!adjustments && row('Adjustments', adjustments),
-    Math.abs(rounding) >= 0.01 && row('Round off', rounding, rounding > 0 ? '+' : ''),
+    !!adjustments && signed('Adjustments', adjustments),
+    Math.abs(rounding) >= 0.01 && signed('Round off', rounding, '+ '),
   );
 }
 

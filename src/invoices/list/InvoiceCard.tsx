@@ -12,7 +12,7 @@ import { CardHead } from '@/ui/card/CardHead';
 import { RecordCard } from '@/ui/card/RecordCard';
 import type { OpenSheet } from '@/ui/card/RecordList';
 
-import { instalmentText, invoiceBadge, isBookingLinked, moneyText } from '../balance/invoiceFigures';
+import { creditedText, instalmentText, invoiceBadge, isBookingLinked, moneyText } from '../balance/invoiceFigures';
 import { PaidMeter } from '../balance/PaidMeter';
 import { type InvoiceSheetRequest, useInvoiceActions } from '../menu/useInvoiceActions';
 
@@ -24,7 +24,8 @@ export interface InvoiceCardProps {
 export function InvoiceCard({ invoice, onSheet }: InvoiceCardProps) {
   const { actions } = useInvoiceActions(invoice, { inList: true, onSheet: (request) => onSheet(invoice, request) });
   const { billTo, issueDate, dueDate } = invoice;
-  const { total, due, credited, fullyPaid, showMeter } = invoiceMoney(invoice);
+  const { total, due, fullyPaid, showMeter } = invoiceMoney(invoice);
+  const credited = creditedText(invoice);
   const number = invoice.invoiceNumber || 'Invoice';
   const customer = billedTo(invoice);
   const isBusiness = billTo?.userType === 'b2b' || !!billTo?.companyName?.trim();
@@ -32,8 +33,9 @@ export function InvoiceCard({ invoice, onSheet }: InvoiceCardProps) {
   const kind = invoiceKind(invoice);
   const amount = moneyText(invoice, total);
   const chips = [kind?.chip, isBookingLinked(invoice) && instalmentText(invoice)].flatMap((chip) => chip || []);
+  const isDraft = invoice.status === 'draft';
   const days = [
-    issueDate ? `Issued ${formatDay(issueDate)}` : invoice.status === 'draft' && 'Draft',
+    issueDate ? `${isDraft ? 'Dated' : 'Issued'} ${formatDay(issueDate)}` : isDraft && 'Draft',
     dueDate && showMeter && !fullyPaid && `due ${formatDay(dueDate)}`,
   ];
 
@@ -63,7 +65,7 @@ export function InvoiceCard({ invoice, onSheet }: InvoiceCardProps) {
       </CardHead>
       <CardFoot amount={amount} unit={kind && ` · ${kind.amountLabel.toLowerCase()}`} badge={badge}>
         {showMeter ? <PaidMeter invoice={invoice} /> : <Caption text={noMeterCaption(invoice)} />}
-        {showMeter && credited > 0 && <Caption text={`${moneyText(invoice, credited)} credited`} />}
+        {!!credited && <Caption text={credited} />}
       </CardFoot>
     </RecordCard>
   );

@@ -43,7 +43,8 @@ describe('the next step', () => {
   it.each<[Invoice, typeof ALL, string | undefined, string?]>([
     [{ status: 'draft' }, ALL, 'send'],
     [{ status: 'draft' }, CASHIER, undefined],
-    [{ ...late, sentAt: null }, ALL, 'send', 'Issued, but never sent'],
+    [{ ...late, sentAt: null }, ALL, 'send', 'Issued, but not emailed from here yet'],
+    [{ documentType: 'debit_note', status: 'issued', ...late, sentAt: null }, ALL, 'send'],
     [late, ALL, 'remind', '1 day overdue, with ₹1,000 still due. A short reminder'],
     [{ status: 'overdue' }, CASHIER, 'payment', 'Overdue, with ₹1,000 still due. If it has been paid'],
     [late, NONE, undefined],

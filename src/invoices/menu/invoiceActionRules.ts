@@ -74,8 +74,8 @@ export function invoiceNextStep(invoice: Invoice, acts: InvoiceActs): InvoiceNex
     return acts.share ? send(reason) : null;
   }
   // Nobody is reminded of an invoice that they never had.
-  if (['sent', 'overdue'].includes(status) && !invoice.sentAt && acts.share) {
-    return send('Issued, but never sent — the customer has not had it from you yet.');
+  if (['sent', 'issued', 'overdue'].includes(status) && !invoice.sentAt && acts.share) {
+    return send('Issued, but not emailed from here yet. If the customer hasn’t had it another way, send it now.');
   }
 
   const { due } = invoiceMoney(invoice);

@@ -40,6 +40,20 @@ it.each<Invoice>([{ status: 'paid' }, { status: 'draft' }, { status: 'cancelled'
   (more) => expect(whatsappMessage({ ...invoice, ...more })).not.toMatch(/due|Bank/i),
 );
 
+it.each<[Invoice, string, string]>([
+  [
+    { documentType: 'credit_note', status: 'issued' },
+    'Credit note INV-7',
+    'your credit note *INV-7*:\n\nCredit amount:',
+  ],
+  [{ documentType: 'proforma', status: 'sent' }, 'Payment request INV-7', 'Amount requested: *₹1,000*\nDue date:'],
+  [{ status: 'cancelled' }, 'Invoice INV-7', 'It has been cancelled.'],
+])('calls a document what it is: %j', (more, subject, text) => {
+  const document = { ...invoice, ...more };
+  expect(emailSubject(document)).toBe(`${subject} from Blue Lagoon`);
+  expect(whatsappMessage(document)).toContain(text);
+});
+
 it('leaves no gap where a number or an issuer is missing', () => {
   expect([emailSubject(invoice), emailSubject({})]).toEqual(['Invoice INV-7 from Blue Lagoon', 'Invoice']);
   expect(reminderSubject({ ...invoice, invoiceNumber: '' })).toBe('Payment reminder: invoice from Blue Lagoon');

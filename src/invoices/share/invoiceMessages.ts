@@ -4,6 +4,7 @@ import { joined } from '@/core/text/joined';
 import { storedText } from '@/core/text/storedText';
 import { type BankDetails, billedTo, type Invoice } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
+import { invoiceKind } from '@/records/invoices/invoiceStatus';
 
 import { moneyText } from '../balance/invoiceFigures';
 import { normalizeInvoicePhone } from '../editor/parties/invoicePartyPhones';
@@ -26,7 +27,10 @@ function subject(start: string, invoice: Invoice): string {
   return joined([start, invoice.invoiceNumber, issuer && `from ${issuer}`], ' ').replace(/\s+/g, ' ');
 }
 
-export const emailSubject = (invoice: Invoice): string => subject('Invoice', invoice);
+/** "Credit note": a customer who reads of an invoice takes it for one. */
+const documentName = (invoice: Invoice): string => invoiceKind(invoice)?.chip ?? 'Invoice';
+
+export const emailSubject = (invoice: Invoice): string => subject(documentName(invoice), invoice);
 
 export const reminderSubject = (invoice: Invoice): string => subject('Payment reminder: invoice', invoice);
 
@@ -56,20 +60,22 @@ const bankLines = ({ accountName, bankName, branch, accountNumber, ifscCode, swi
   );
 
 export function whatsappMessage(invoice: Invoice): string {
-  const { invoiceNumber, dueDate, bookingRef, bankDetails } = invoice;
+  const { invoiceNumber, documentType, status, dueDate, bookingRef, bankDetails } = invoice;
   const { total, received, due, fullyPaid, showMeter } = invoiceMoney(invoice);
   const isOwed = showMeter && !fullyPaid;
+  const asksForMoney = isOwed || (documentType === 'proforma' && status === 'sent');
   const paragraphs = [
     greeting(invoice),
-    `Here are the details of your invoice *${invoiceNumber ?? ''}*:`,
+    `Here are the details of your ${documentName(invoice).toLowerCase()} *${invoiceNumber ?? ''}*:`,
     lines(
-      `Invoice amount: *${moneyText(invoice, total)}*`,
+      `${invoiceKind(invoice)?.amountLabel ?? 'Invoice amount'}: *${moneyText(invoice, total)}*`,
       showMeter && received > 0 && `Received: ${moneyText(invoice, received)}`,
       isOwed && `Amount due: *${moneyText(invoice, due)}*`,
-      isOwed && dueDate && `Due date: ${formatDay(dueDate)}`,
+      asksForMoney && dueDate && `Due date: ${formatDay(dueDate)}`,
       bookingRef && `Booking: ${bookingRef}`,
     ),
-    isOwed && hasBankAccount(invoice) && bankLines(bankDetails ?? {}),
+    status === 'cancelled' && 'It has been cancelled.',
+    asksForMoney && hasBankAccount(invoice) && bankLines(bankDetails ?? {}),
     'Please contact us if you have any questions.',
     lines('Regards,', issuerName(invoice) || 'Your travel partner'),
   ];

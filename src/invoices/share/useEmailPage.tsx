@@ -45,7 +45,9 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
   const [subject, setSubject] = useDraftText(reminder ? reminderSubject(invoice) : emailSubject(invoice));
   const [message, setMessage] = useDraftText(reminder ? reminderMessage(invoice, attachPdf) : '');
   const [wantsBank, setWantsBank] = useState(true);
-  const includeBankDetails = wantsBank && hasAccount;
+  // Nobody pays on a credit note.
+  const takesMoney = invoice.documentType !== 'credit_note';
+  const includeBankDetails = wantsBank && hasAccount && takesMoney;
 
   const send = () =>
     share.run('email', async () => {
@@ -86,15 +88,17 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
           The email itself carries the invoice — the items, the tax and the amount due — in your branding.
         </Text>
       </View>
-      <Section title="Options">
-        <SwitchRow
-          icon="business-outline"
-          title="Bank details"
-          detail={bankDetail(hasAccount, includeBankDetails)}
-          value={includeBankDetails}
-          onChange={setWantsBank}
-        />
-      </Section>
+      {takesMoney && (
+        <Section title="Options">
+          <SwitchRow
+            icon="business-outline"
+            title="Bank details"
+            detail={bankDetail(hasAccount, includeBankDetails)}
+            value={includeBankDetails}
+            onChange={setWantsBank}
+          />
+        </Section>
+      )}
       {invoice.status === 'draft' && (
         <Callout tone="info">
           Sending issues this draft under its number. From then on it can be cancelled, but not deleted.

@@ -37,9 +37,9 @@ test('the checks say what is missing and where it is put right', () => {
 });
 
 test.each([
-  ['confirmed', true, true, 'The booking stays Pending.'],
-  ['confirmed', false, false, 'Left off: no deposit is recorded. The booking stays Pending.'],
-  ['provisional', true, false, 'Left off: not every supplier has confirmed. The booking stays Pending.'],
+  ['confirmed', true, true, 'The booking stays Provisional.'],
+  ['confirmed', false, false, 'Left off: no deposit is recorded. The booking stays Provisional.'],
+  ['provisional', true, false, 'Left off: not every supplier has confirmed. The booking stays Provisional.'],
 ] as const)(
   'a pending booking that is %s, deposit %s, starts with the switch %s',
   (kind, depositPaid, initial, supportOff) => {

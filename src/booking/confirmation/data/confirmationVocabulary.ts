@@ -117,8 +117,8 @@ export function statusSwitch(readiness: ConfirmationReadiness, status: string | 
   const why = isFull ? 'Left off: no deposit is recorded. ' : 'Left off: not every supplier has confirmed. ';
   return {
     initial,
-    supportOn: 'The booking moves from Pending to Confirmed when this is sent.',
-    supportOff: `${initial ? '' : why}The booking stays Pending.`,
+    supportOn: 'The booking moves from Provisional to Confirmed when this is sent.',
+    supportOff: `${initial ? '' : why}The booking stays Provisional.`,
   };
 }
 

@@ -151,7 +151,7 @@ function EarlierInvoices({ invoices, currency }: { invoices: readonly Invoice[];
         onPress={() => setExpanded(!expanded)}
       />
       {expanded &&
-        invoices.map(({ _id, invoiceNumber, installmentNumber, installmentAmount, issueDate, status }) => (
+        invoices.map(({ _id, invoiceNumber, installmentNumber, installmentAmount, issueDate, status, sentAt }) => (
           <BillLine
             key={_id}
             label={invoiceNumber || 'Invoice'}
@@ -159,7 +159,7 @@ function EarlierInvoices({ invoices, currency }: { invoices: readonly Invoice[];
               [
                 installmentNumber && `Instalment ${installmentNumber}`,
                 formatDay(issueDate),
-                invoiceStatus({ status }).label,
+                invoiceStatus({ status, sentAt }).label,
               ],
               ' · ',
             )}

@@ -11,7 +11,6 @@ import { FormSection } from '@/ui/fields/FormSection';
 import { OptionField } from '@/ui/fields/option/OptionField';
 import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 import { TextField } from '@/ui/fields/TextField';
-import { useLargeText } from '@/ui/rows/useLargeText';
 
 import type { InvoiceForm } from '../form/InvoiceForm';
 import { DUE_TERMS, daysToPay, dueText } from '../form/invoiceDates';
@@ -53,7 +52,10 @@ export function BasicsSection({ form, change, issues, regime, locked }: BasicsPr
         helper={form.loaded ? null : 'The next number in your series. It is confirmed when the invoice is created.'}
       />
       {locked ? (
-        <LockedDates issueDate={issueDate} dueDate={dueDate} />
+        <>
+          <FieldButton label="Issued" icon="calendar-outline" value={formatDay(issueDate)} />
+          <FieldButton label="Due" icon="calendar-outline" value={formatDay(dueDate)} />
+        </>
       ) : (
         <Dates issueDate={issueDate} dueDate={dueDate} issues={issues} set={set} />
       )}
@@ -86,20 +88,6 @@ export function BasicsSection({ form, change, issues, regime, locked }: BasicsPr
         />
       )}
     </FormSection>
-  );
-}
-
-function LockedDates({ issueDate, dueDate }: Pick<InvoiceForm, 'issueDate' | 'dueDate'>) {
-  const width = useLargeText() ? 'w-full' : 'flex-1';
-  return (
-    <View className="flex-row flex-wrap gap-3">
-      <View className={width}>
-        <FieldButton label="Issued" icon="calendar-outline" value={formatDay(issueDate)} />
-      </View>
-      <View className={width}>
-        <FieldButton label="Due" icon="calendar-outline" value={formatDay(dueDate)} />
-      </View>
-    </View>
   );
 }
 

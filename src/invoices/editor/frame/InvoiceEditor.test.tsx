@@ -58,6 +58,7 @@ test('a new invoice is checked, priced and created with the agency’s defaults,
   await addLine('Houseboat', '10,000');
   await addLine('Transfers', '2000', '5');
   await type('Discount (INR)', '1200');
+  await press('Fixed amount', 'radio');
   // 9,000 at 18% and 1,800 at 5%.
   expect(screen.getByLabelText(/, total ₹12,510$/)).toBeOnTheScreen();
 

@@ -34,7 +34,9 @@ export function DiscountSection({ settings, sums, billing: { currency }, locked,
           accessibilityLabel="Discount type"
           options={DISCOUNT_TYPES}
           value={settings.discountType}
-          onChange={leavingField((discountType) => set(() => ({ discountType, discount: 0 })))}
+          onChange={leavingField((discountType) =>
+            set((now) => (discountType === now.discountType ? {} : { discountType, discount: 0 })),
+          )}
         />
       )}
       <AmountField

@@ -32,7 +32,7 @@ export function SummarySection({
         options={ROUNDING_MODES}
         value={settings.roundingMode}
         helper={
-          billsInstallment && rounds
+          billsInstallment && rounds && !locked
             ? 'An instalment invoice usually bills the exact figure — choose No rounding.'
             : null
         }

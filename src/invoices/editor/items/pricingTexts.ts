@@ -63,7 +63,7 @@ export function lineFacts(line: InvoiceLine, { currency, taxed, taxName }: Billi
     [
       quantityText(line, currency),
       line.unit !== DEFAULT_UNIT && line.unit,
-      line.hsnSacCode && `HSN ${line.hsnSacCode}`,
+      line.hsnSacCode && `SAC ${line.hsnSacCode}`,
       line.taxable ? ownRate : 'Not taxed',
     ],
     ' · ',
