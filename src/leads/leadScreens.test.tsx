@@ -11,6 +11,7 @@ import { Linking, View } from 'react-native';
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { useAppLock } from '@/core/lock/useAppLock';
 import { leadKeys } from '@/records/leads/leadQueries';
+import { startLeadList } from '@/records/leads/useLeadFilter';
 
 import { LeadDetailScreen } from './detail/LeadDetailScreen';
 import { EditLeadRoute } from './editor/EditLeadRoute';
@@ -59,6 +60,17 @@ describe('the list', () => {
     await openScreen(<LeadsScreen />, { as: 'accountant' });
     expect(screen.getByText('Your role cannot see leads')).toBeVisible();
     expect(cache.getQueryCache().findAll({ queryKey: leadKeys.all })).toEqual([]);
+  });
+
+  test('opens with a filter from elsewhere, without what was searched for before', async () => {
+    await openScreen(<LeadsScreen />);
+    const search = 'Search leads by name, phone, destination or number';
+    await type(search, 'nobody');
+    await screen.findByText('No leads found');
+    act(() => startLeadList('breached'));
+    expect(screen.getByLabelText(search)).toHaveDisplayValue('');
+    await screen.findByText(SEEDED_LEADS.breached.name);
+    act(() => startLeadList(''));
   });
 
   test('a call is logged once the app is unlocked, and its confirmation outlives the card', async () => {

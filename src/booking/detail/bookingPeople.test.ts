@@ -37,9 +37,17 @@ it('keeps a business apart, and lists nobody twice', () => {
 
   const { metadata, tripDetails } = booking('b2c');
   const passengers = tripDetails?.passengers?.map((who) => ({ ...who, isLeadTraveller: who?.fullName === 'Dev' }));
-  expect(bookingParties({ metadata, tripDetails: { passengers } }).map(({ name }) => name)).toEqual([
-    'Asha Rao',
-    'Dev',
+  expect(bookingParties({ metadata, tripDetails: { passengers } })).toMatchObject([
+    { name: 'Asha Rao' },
+    { name: 'Dev', facts: [] },
+  ]);
+});
+
+it('calls the lead traveller what the booking does, however the passport spells them', () => {
+  const { metadata } = booking('b2c');
+  const passengers = [{ fullName: 'Asha Venkat Rao', isLeadTraveller: true }, { fullName: 'Dev' }];
+  expect(bookingParties({ metadata, tripDetails: { passengers } }).map(({ kind }) => kind)).toEqual([
+    'Customer · Lead traveller',
   ]);
 });
 

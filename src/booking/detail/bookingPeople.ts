@@ -49,11 +49,13 @@ function customerEntry(booking: Booking): PartyEntry {
 }
 
 function leadEntry(booking: Booking): PartyEntry {
-  const named = booking.metadata?.leadTraveller;
-  const { lead } = splitLead(booking);
+  const stored = booking.metadata?.leadTraveller;
+  const { lead, others } = splitLead(booking);
+  // Somebody else may have been marked since: then the booking's own entry is about another traveller.
+  const named = others.some(({ fullName }) => sameName(fullName, stored?.name)) ? null : stored;
   return {
     kind: 'Lead traveller',
-    name: lead?.fullName || named?.name || '',
+    name: named?.name || lead?.fullName || '',
     facts: [
       ...fact('email', 'Email', named?.email || lead?.email),
       ...fact('phone', 'Phone', named?.phone || lead?.phone),

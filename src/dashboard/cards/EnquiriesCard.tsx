@@ -3,7 +3,7 @@ import { formatMinutes } from '@/core/dates/formatMinutes';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
-import { setLeadFilter } from '@/records/leads/useLeadFilter';
+import { startLeadList } from '@/records/leads/useLeadFilter';
 
 import { useLeadDashboard } from '../dashboardQueries';
 import type { LeadDashboard } from '../dashboardRecords';
@@ -20,7 +20,7 @@ export function EnquiriesCard({ index, period }: { index: number; period: Dashbo
   const openRoute = useOpenRoute();
   const seesLeads = useMaySeeLeads();
   const openLeads = (filter: string) => {
-    setLeadFilter(filter);
+    startLeadList(filter);
     openRoute('/leads');
   };
   if (!seesLeads) return null;

@@ -16,7 +16,8 @@ import { LeadCard } from './LeadCard';
 import { EMPTY_TEXTS, filterChips } from './leadListTexts';
 
 export function LeadsScreen() {
-  return useMaySeeLeads() ? <LeadList /> : <LeadsRefused />;
+  const turn = useLeadFilter((state) => state.turn);
+  return useMaySeeLeads() ? <LeadList key={turn} /> : <LeadsRefused />;
 }
 
 function LeadList() {

@@ -48,6 +48,8 @@ export function seedFromCard<Line extends TransportDetails>(
   const unset = (amount: string | null) => toNum(amount) <= 0;
   const isCards = (amount: string | null, before: number) => unset(amount) || toNum(amount) === before;
   const days = lineDays(line);
+  const driver = (length: number) => roundTo(card.driverPerDay * length, 2);
+  const nights = (length: number) => roundTo(card.nightPerNight * (length - 1), 2);
 
   if (line.strategyType === 'customRates') {
     if (unset(line.costPricePerKm) && card.costPerKm > 0) seeded.costPricePerKm = String(card.costPerKm);
@@ -59,11 +61,11 @@ export function seedFromCard<Line extends TransportDetails>(
       seeded.costRatePerDay = String(card.perDayCost);
       seeded.sellingRatePerDay = String(card.perDaySell);
     }
-    if (extras && card.driverPerDay > 0 && isCards(line.driverAllowance, card.driverPerDay * daysBefore)) {
-      seeded.driverAllowance = String(card.driverPerDay * days);
+    if (extras && card.driverPerDay > 0 && isCards(line.driverAllowance, driver(daysBefore))) {
+      seeded.driverAllowance = String(driver(days));
     }
-    if (extras && card.nightPerNight > 0 && isCards(line.nightHaltCharges, card.nightPerNight * (daysBefore - 1))) {
-      seeded.nightHaltCharges = days > 1 ? String(card.nightPerNight * (days - 1)) : null;
+    if (extras && card.nightPerNight > 0 && isCards(line.nightHaltCharges, nights(daysBefore))) {
+      seeded.nightHaltCharges = days > 1 ? String(nights(days)) : null;
     }
   }
   return settle(seeded);

@@ -191,6 +191,11 @@ test('the card’s allowances grow and shrink with the line, day by day; a typed
     driverAllowance: '2000',
     nightHaltCharges: '300',
   });
+
+  const converted = { ...card, driverPerDay: 33.1 };
+  const threeDays = withSpan(cab({ vehicleId: 'innova' }), 1, 3, converted);
+  expect(threeDays.driverAllowance).toBe('99.3');
+  expect(withSpan(threeDays, 1, 4, converted).driverAllowance).toBe('132.4');
 });
 
 test('the extras are paid once and never sold', () => {

@@ -19,7 +19,8 @@ import { QuotationsScreen } from './QuotationsScreen';
 
 jest.mock('@/core/files/shareDownload');
 
-const { acceptedByAgent, booked, draft, opened, expired, departed, manyPackages, declined } = SEEDED_QUOTATIONS;
+const { acceptedByAgent, acceptedOnline, booked, draft, opened, expired, departed, manyPackages, declined } =
+  SEEDED_QUOTATIONS;
 const post = jest.spyOn(api, 'post');
 const openURL = jest.spyOn(Linking, 'openURL');
 beforeEach(() => {
@@ -312,6 +313,12 @@ describe('sharing', () => {
     expect(screen.getByDisplayValue(/Honeymoon/)).toBeTruthy();
     await press('WhatsApp', 'tab');
     expect(screen.getByLabelText('WhatsApp message')).toHaveDisplayValue(/\*HONEYMOON\*/);
+  });
+
+  it('knows an offer that was accepted from one that ended', async () => {
+    await openDetail(acceptedOnline.id);
+    await press('Share');
+    await screen.findByText('Can read the quotation, which has been accepted.');
   });
 
   it('tells to extend an offer past its validity, and opens WhatsApp unrecorded', async () => {

@@ -7,6 +7,15 @@ import type { ShareLink } from '../data/QuotationRecord';
 import { lastDayOf } from '../data/quotationStage';
 import type { Sending } from './useSending';
 
+function whatTheyCanDo({ quotation, sendable }: Sending): string {
+  if (sendable) {
+    return 'Can read the quotation and accept it or ask for changes. Every acceptance is recorded with a timestamp and a snapshot of the price that was shown.';
+  }
+  return quotation.status === 'accepted'
+    ? 'Can read the quotation, which has been accepted.'
+    : 'Can no longer accept the quotation: the offer has ended.';
+}
+
 /** Who can open the customer link, at which address, and until when. */
 export function LinkAccess({ sending, link }: { sending: Sending; link: ShareLink }) {
   const { share, quotation, sendable, alreadySent, recordSend } = sending;
@@ -22,16 +31,7 @@ export function LinkAccess({ sending, link }: { sending: Sending; link: ShareLin
   return (
     <Section title="Access">
       {alreadySent ? (
-        <ListRow
-          icon="globe-outline"
-          tone="brand"
-          title="Anyone with the link"
-          detail={
-            sendable
-              ? 'Can read the quotation and accept it or ask for changes. Every acceptance is recorded with a timestamp and a snapshot of the price that was shown.'
-              : 'Can no longer accept the quotation: the offer has ended.'
-          }
-        />
+        <ListRow icon="globe-outline" tone="brand" title="Anyone with the link" detail={whatTheyCanDo(sending)} />
       ) : (
         <ListRow
           icon="time-outline"

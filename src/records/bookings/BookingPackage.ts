@@ -55,6 +55,8 @@ export type BookingRoom = StoredParty &
     extraBedChildSellingPerBed: MoneyAmount;
     /** Nights of the trip, from 1; none stands for the whole stay. */
     nights: readonly number[];
+    /** How many they are, on a room that was priced by a rate card. */
+    totalNights: number;
     roomRatePerNight: MoneyAmount;
     sellingRatePerNight: MoneyAmount;
     totalRoomCost: MoneyAmount;

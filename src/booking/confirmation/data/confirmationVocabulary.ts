@@ -62,14 +62,12 @@ function servicesCheck(services: ConfirmationReadiness['services']): Finding {
 
 function paymentCheck(payment: ConfirmationReadiness['payment'], money: Money): Finding {
   const paid = readAmount(payment?.totalPaid);
-  if (payment?.depositPaid) {
-    const detail = 'The email shows what is paid and what is still due.';
-    return { ok: true, title: `Deposit received · ${money(paid)} paid`, detail };
-  }
+  const shown = 'The email shows what is paid and what is still due.';
+  if (payment?.depositPaid) return { ok: true, title: `Deposit received · ${money(paid)} paid`, detail: shown };
   return {
     ok: false,
     title: paid > 0 ? `Deposit not complete · ${money(paid)} paid` : 'No deposit recorded',
-    detail: 'Agencies usually confirm once the deposit is in. The email will show the full amount as due.',
+    detail: `Agencies usually confirm once the deposit is in. ${paid > 0 ? shown : 'The email will show the full amount as due.'}`,
   };
 }
 

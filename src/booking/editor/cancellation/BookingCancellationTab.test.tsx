@@ -45,6 +45,13 @@ test('a booking without a policy can take the standard charges', async () => {
   expect(booking.cancellationPolicy?.rules?.map((rule) => rule.daysBeforeDeparture)).toEqual([30, 15, 7, 0]);
 });
 
+test('a booking from a non-refundable quotation, which has no charges, shows as what it is', async () => {
+  const cancellationPolicy = { policyType: 'non_refundable', policyText: '', rules: [] };
+  await openBookingEditor('cancellation', { stored: { cancellationPolicy } });
+  expect(screen.getByRole('radio', { name: /^Non-refundable/ })).toBeChecked();
+  expect(screen.queryByText(/^Pick a policy type/)).toBeNull();
+});
+
 test('a blank policy is built up from a preset, and a removal can be undone for eight seconds', async () => {
   const { save, booking } = await openBookingEditor('cancellation', { stored: { cancellationPolicy: undefined } });
   screen.getByText('Pick a policy type above and its charge schedule appears here.');

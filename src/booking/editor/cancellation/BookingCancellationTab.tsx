@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 
 import { dayKey } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
+import { isNonRefundable } from '@/quotation/document/cancellation/cancellationBands';
 import { BandList } from '@/quotation/editors/cancellation/BandList';
 import { bandStash } from '@/quotation/editors/cancellation/bandStash';
 import { ChargeBars } from '@/quotation/editors/cancellation/ChargeBars';
@@ -57,7 +58,7 @@ export function CancellationTab({ form, set, latest, bookingId, currency }: Book
   const { policyType, rules } = policy;
   const isCustom = isEditablePolicy(policyType);
   // A booking without a policy is read as Standard, though none of its charges apply yet.
-  const isPicked = isCustom || rules.length > 0;
+  const isPicked = isCustom || isNonRefundable(policy) || rules.length > 0;
   const departure = dayKey(form.tripDetails.startDate);
   const money = chargeMoney(form.payments.totalAmount, currency);
 
@@ -181,6 +182,8 @@ export function CancellationTab({ form, set, latest, bookingId, currency }: Book
 }
 
 function NoCharges({ policy, onStart }: { policy: BookingPolicy; onStart: (type: string) => void }) {
+  // It needs none, and the picture above says so.
+  if (isNonRefundable(policy)) return null;
   if (!isEditablePolicy(policy.policyType)) {
     return (
       <Text className="type-body-md text-on-surface-variant">

@@ -32,7 +32,6 @@ export function hotelMoney({ costPrice, sellingPrice }: EditedStay): StayTotals 
   return { cost: toNum(costPrice), sell: toNum(sellingPrice) };
 }
 
-/** `rooms` counts room lines. */
 export function stayStats(stays: readonly EditedStay[]) {
   const sum = (of: (stay: EditedStay) => number) => stays.reduce((total, stay) => total + of(stay), 0);
   return {

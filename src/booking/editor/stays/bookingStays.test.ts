@@ -98,6 +98,11 @@ describe('a stay', () => {
     });
   });
 
+  test('a room counts the nights that are left of a shortened stay', () => {
+    const shortened = withStayDates(stored({ ...SOLD, totalNights: 3 }), { checkOutDate: '2026-03-12' }, START);
+    expect(shortened.rooms).toMatchObject([{ nights: [1, 2], totalNights: 2 }]);
+  });
+
   test('rooms keep their place in a stay that moves', () => {
     const moved = [[4, 5], [6], []].map((nights) => remapRoomNights(nights, [3, 4, 5, 6], [5, 6, 7]));
     expect(moved).toEqual([[6, 7], [], [5, 6, 7]]);

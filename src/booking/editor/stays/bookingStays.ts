@@ -111,7 +111,8 @@ export function withStayDates(stay: EditedStay, change: Partial<StayDates>, trip
     const nights = remapRoomNights(own, before, after);
     if (nights.length === own.length) return { ...room, nights };
     const seeded = seedRoomForEditing(room, own.length || stay.totalNights || after.length);
-    return calculateRoomTotals({ ...seeded, nights }, after.length);
+    const counted = room.totalNights ? { totalNights: nights.length } : {};
+    return calculateRoomTotals({ ...seeded, ...counted, nights }, after.length);
   });
   const priced = rooms.length > 0 ? withRooms(moved, rooms) : moved;
   return { ...priced, nights: after, totalNights: after.length };
