@@ -53,7 +53,7 @@ export function BillingTab({ customer, currency }: { customer: Customer; currenc
               icon="pricetag-outline"
               label="Commission"
               value={commissionLabel(customer.customerDetails?.commissionRate)}
-              hint="Recorded for reference — not applied to quotation or booking pricing."
+              hint="New quotations start with it. Each package can have its own."
             />
           </>
         )}

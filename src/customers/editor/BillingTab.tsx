@@ -70,7 +70,7 @@ function CreditGroup() {
         icon="percent"
         label="Commission rate (%)"
         placeholder="e.g. 10"
-        supporting="Recorded for reference — not applied to quotation or booking pricing."
+        supporting="New quotations start with it. Each package can have its own."
         keyboardType="decimal-pad"
         clean={percentCharacters}
       />

@@ -35,6 +35,11 @@ Regards,
 Blue  Lagoon`);
 });
 
+it('tells what was credited, so that the figures add up', () => {
+  const totals = { total: 1000, amountPaid: 400, creditedAmount: 250, amountDue: 350 };
+  expect(whatsappMessage({ ...invoice, totals })).toContain('Received: ₹400\nCredited: ₹250\nAmount due: *₹350*');
+});
+
 it.each<Invoice>([{ status: 'paid' }, { status: 'draft' }, { status: 'cancelled' }, { documentType: 'credit_note' }])(
   'asks for no money on %j',
   (more) => expect(whatsappMessage({ ...invoice, ...more })).not.toMatch(/due|Bank/i),

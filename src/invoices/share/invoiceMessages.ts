@@ -61,7 +61,7 @@ const bankLines = ({ accountName, bankName, branch, accountNumber, ifscCode, swi
 
 export function whatsappMessage(invoice: Invoice): string {
   const { invoiceNumber, documentType, status, dueDate, bookingRef, bankDetails } = invoice;
-  const { total, received, due, fullyPaid, showMeter } = invoiceMoney(invoice);
+  const { total, received, credited, due, fullyPaid, showMeter } = invoiceMoney(invoice);
   const isOwed = showMeter && !fullyPaid;
   const asksForMoney = isOwed || (documentType === 'proforma' && status === 'sent');
   const paragraphs = [
@@ -70,6 +70,7 @@ export function whatsappMessage(invoice: Invoice): string {
     lines(
       `${invoiceKind(invoice)?.amountLabel ?? 'Invoice amount'}: *${moneyText(invoice, total)}*`,
       showMeter && received > 0 && `Received: ${moneyText(invoice, received)}`,
+      showMeter && credited > 0 && `Credited: ${moneyText(invoice, credited)}`,
       isOwed && `Amount due: *${moneyText(invoice, due)}*`,
       asksForMoney && dueDate && `Due date: ${formatDay(dueDate)}`,
       bookingRef && `Booking: ${bookingRef}`,

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 
 import { formatDateTime } from '@/core/dates/formatDate';
+import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
@@ -37,7 +38,10 @@ export function AcceptancePanel({ quotation }: { quotation: QuotationRecord }) {
         <Text className={`type-body-sm ${text}`}>{joined(told, ' · ')}</Text>
         {amount !== null && (
           <Text className={`type-body-sm ${text}`}>
-            Agreed price <Text className="font-semibold">{joined([currency, amount.toLocaleString()], ' ')}</Text>
+            Agreed price{' '}
+            <Text className="font-semibold">
+              {formatMoney(amount, currency || quotation.currency?.baseCurrency || 'INR')}
+            </Text>
             {!!packageName && ` (${packageName})`}
           </Text>
         )}

@@ -1,4 +1,4 @@
-import { roundTo } from '@/core/money/moneyRounding';
+import { round2, roundTo } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
 
@@ -24,15 +24,18 @@ export function invoiceMoney(invoice: Pick<Invoice, 'status' | 'documentType' | 
   const { status, totals } = invoice;
   const total = totals?.total ?? 0;
   const paid = totals?.amountPaid ?? 0;
+  const credited = totals?.creditedAmount ?? 0;
   const fullyPaid = status === 'paid';
+  const received = Math.min(paid, total || paid);
   return {
     total,
-    received: fullyPaid ? total : Math.min(paid, total || paid),
+    // The recorded sum can lag behind the status; what was credited never came in.
+    received: fullyPaid ? Math.max(received, round2(total - credited)) : received,
     due: Math.max(totals?.amountDue ?? 0, 0),
     fullyPaid,
     showMeter: isReceivable(invoice) && status !== 'draft' && status !== 'cancelled',
     ratio: total > 0 ? Math.min(paid / total, 1) : 0,
-    credited: totals?.creditedAmount ?? 0,
+    credited,
   };
 }
 

@@ -27,6 +27,11 @@ test.each<[string, Invoice, object]>([
     { status: 'paid', totals: { total: 1000, amountPaid: 400 } },
     { received: 1000, fullyPaid: true, ratio: 0.4 },
   ],
+  [
+    'paid but for what was credited',
+    { status: 'paid', totals: { total: 1000, amountPaid: 800, amountDue: 0, creditedAmount: 200 } },
+    { received: 800, credited: 200, due: 0 },
+  ],
   ['without a total', { totals: { amountPaid: 300 } }, { total: 0, received: 300, ratio: 0 }],
   ['a debit note', { documentType: 'debit_note', status: 'sent' }, { showMeter: true }],
   ['a credit note', { documentType: 'credit_note', status: 'issued' }, { showMeter: false }],

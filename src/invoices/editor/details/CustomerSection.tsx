@@ -4,6 +4,7 @@ import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 import { CustomerSheet } from '@/quotation/editors/customer/CustomerSheet';
+import { useCustomerPermissions } from '@/records/customers/useCustomerPermissions';
 import type { InvoiceParty } from '@/records/invoices/Invoice';
 import { Badge } from '@/ui/badges/Badge';
 import { FormSection } from '@/ui/fields/FormSection';
@@ -104,10 +105,12 @@ function CustomerCard({
 
 function NoCustomer({ wrong, onPress }: { wrong: boolean; onPress?: () => void }) {
   const { primaryStrong } = useTheme();
+  const { create } = useCustomerPermissions();
+  const hint = create ? 'Search your customers, or add one' : 'Search your customers';
   return (
     <Pressable
       role="button"
-      aria-label="Who is this invoice for? Search your customers, or add one"
+      aria-label={`Who is this invoice for? ${hint}`}
       disabled={!onPress}
       className={`flex-row items-center gap-3 rounded-xl border border-dashed p-4 active:bg-surface-container ${wrong ? 'border-error' : 'border-outline'} ${onPress ? '' : 'opacity-40'}`}
       onPress={onPress}
@@ -115,7 +118,7 @@ function NoCustomer({ wrong, onPress }: { wrong: boolean; onPress?: () => void }
       <Icon name="person-add-outline" size={24} color={primaryStrong} />
       <View className="flex-1">
         <Text className="type-title-md text-on-surface">Who is this invoice for?</Text>
-        <Text className="type-body-md text-caption">Search your customers, or add one</Text>
+        <Text className="type-body-md text-caption">{hint}</Text>
       </View>
     </Pressable>
   );

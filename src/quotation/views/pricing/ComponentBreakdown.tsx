@@ -69,7 +69,10 @@ function ComponentRow({ component, money }: { component: PricingComponent; money
         </View>
         <Text className="type-body-sm text-on-surface-variant tabular-nums">
           Cost {minusMoney(cost, money)}
-          {margin !== null && <Text className={TONE_TEXT[profitTone(profit)]}> · {marginText(margin)}</Text>}
+          {/* Beside the saved cost of a service taken off, a charge has no share that means anything. */}
+          {margin !== null && cost >= 0 && (
+            <Text className={TONE_TEXT[profitTone(profit)]}> · {marginText(margin)}</Text>
+          )}
         </Text>
       </RowBody>
     </>

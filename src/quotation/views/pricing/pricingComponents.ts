@@ -133,15 +133,27 @@ function soldItems<Line extends AmendmentMarks>(lines: StoredList<Line>, itemOf:
     });
 }
 
+/** An edited booking keeps the markup that it was sold with: what counts is how far its price is from the lines. */
+function markupToday(markup: Markup | null, lines: number, selling: number): Markup | null {
+  const canTell = markup?.type !== 'percentage' && leadingAmount(markup?.value) > 0 && lines > 0;
+  return canTell ? { ...markup, value: round2(selling - lines) } : markup;
+}
+
 /** The eight components of a package, also those that hold nothing. */
 export function packageComponents(pkg: ViewedPackage, pricing: ViewedPricing): PricingComponent[] {
-  const component = (key: TaxableComponentKey, items: PricingComponentItem[]): PricingComponent => ({
-    key,
-    cost: round2(sumOver(items, ({ cost }) => cost)),
-    selling: leadingAmount(pricing[`${key}Subtotal`]),
-    markup: markupLabel(markupOf(pricing, key)),
-    items,
-  });
+  const component = (key: TaxableComponentKey, items: PricingComponentItem[]): PricingComponent => {
+    const markup = markupOf(pricing, key);
+    const selling = leadingAmount(pricing[`${key}Subtotal`]);
+    const lines = sumOver(items, (item) => item.selling);
+    return {
+      key,
+      cost: round2(sumOver(items, ({ cost }) => cost)),
+      selling,
+      // That of the add-ons is spread over their categories.
+      markup: markupLabel(key === 'services' ? markup : markupToday(markup, lines, selling)),
+      items,
+    };
+  };
   return [
     component('accommodation', soldItems(pkg.accommodations, stayItem)),
     component('transportation', soldItems(pkg.transportation, transportItem)),

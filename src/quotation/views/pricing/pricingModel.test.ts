@@ -119,7 +119,9 @@ test('shares and commission follow the price, and the commission is no profit', 
 });
 
 test.each<[ViewedPricing, string]>([
-  [{ accommodationMarkup: { type: 'fixed', value: '1500' } }, '+1500 fixed'],
+  [{ accommodationSubtotal: '101500', accommodationMarkup: { type: 'fixed', value: '1500' } }, '+1500 fixed'],
+  // The booking has been priced again.
+  [{ accommodationSubtotal: '103000', accommodationMarkup: { type: 'fixed', value: '1500' } }, '+3000 fixed'],
   [{ accommodationMarkupType: 'percentage', accommodationMarkupValue: decimal(12.5) }, '12.5% markup'],
   [{ accommodationMarkup: { type: 'fixed', value: '-200' } }, ''],
 ])('the markup %j reads "%s"', (pricing, text) => {
