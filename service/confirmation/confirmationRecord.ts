@@ -58,7 +58,7 @@ function readinessOf({ selectedPackage: booked, payments, tripDetails, cancellat
       expected: (adults ?? 0) + (children ?? 0) + (infants ?? 0),
       named: tripDetails?.passengers?.filter(({ fullName }) => fullName).length ?? 0,
     },
-    hasPolicy: !!cancellationPolicy?.rules?.length,
+    hasPolicy: !!cancellationPolicy?.rules?.length || cancellationPolicy?.policyType === 'non_refundable',
   };
 }
 

@@ -86,8 +86,8 @@ function CurrencyCard({ currency, outstanding, paid, scheduled, overdue }: Curre
       left={[`${money(paid)} paid of ${money(scheduled)}`, ...(isMoney(overdue) ? [`${money(overdue)} overdue`] : [])]}
       total={scheduled}
       parts={[
-        { key: 'paid', n: paid, className: 'bg-success', label: 'paid' },
-        { key: 'overdue', n: overdue, className: 'bg-error', label: 'overdue' },
+        { key: 'paid', n: paid, className: 'bg-success', label: 'paid', written: money(paid) },
+        { key: 'overdue', n: overdue, className: 'bg-error', label: 'overdue', written: money(overdue) },
       ]}
     />
   );

@@ -198,6 +198,7 @@ it('opens on the tab that was chosen while it could not load, with the acts of t
   await press(/^Payments/, 'tab');
   await press('Try again');
   await screen.findByRole('button', { name: /^Fort Lantern House, Second payment, .*record the payment$/ });
+  screen.getByText(/^₹[\d,]+ overdue$/);
   await press(/^To do/, 'tab');
   const acts = await screen.findAllByRole('button', { name: /^(Pay|Ask|Ask again|Add|Reply|Plan): / });
   expect(acts.map(({ props }) => (props.accessibilityLabel ?? props['aria-label']).split(':')[0])).toEqual([

@@ -7,6 +7,8 @@ import { type BarSegment, SegmentedBar } from '@/ui/meter/SegmentedBar';
 interface SummaryPart extends BarSegment {
   /** Follows the number in the legend, which shows when two named parts or more count. */
   label?: string;
+  /** The number as it is written, where it is no plain count. */
+  written?: string;
 }
 
 export interface SummaryCardProps {
@@ -32,7 +34,9 @@ export function SummaryCard({ headline, left, allDone, parts = [], total = 0, ex
         <Text className="type-body-md text-caption">{typeset(left.join(' · ') || (allDone ?? ''))}</Text>
       </View>
       {total > 0 && <SegmentedBar segments={parts} total={total} />}
-      {named.length > 1 && <BarLegend items={named.map((part) => ({ ...part, label: `${part.n} ${part.label}` }))} />}
+      {named.length > 1 && (
+        <BarLegend items={named.map((part) => ({ ...part, label: `${part.written ?? part.n} ${part.label}` }))} />
+      )}
       {!!extra && <Text className="type-body-md text-on-surface-variant">{typeset(extra)}</Text>}
     </View>
   );

@@ -19,3 +19,9 @@ test.each([
     undefined,
   ],
 ])('%s', (_, booking, text) => expect(planGap(booking, money)?.text).toBe(text));
+
+test('the accountant is named only where the sheet opens for them', () => {
+  const adviceFor = (status: string) => planGap({ ...planned(14_999), status }, money)?.detail;
+  expect(adviceFor('confirmed')).toMatch(/^The owner, an admin or the accountant can/);
+  expect(adviceFor('pending')).toMatch(/^The owner or an admin can/);
+});

@@ -28,12 +28,15 @@ export function planGap(
   const isPaidUp = planned - sumOf(installments.map(({ paidAmount }) => paidAmount)) < ROUNDING;
   const canChange = PLANNED_STATUSES.includes(booking.status ?? '') && !isLocked(booking) && !(gap < 0 && isPaidUp);
   if (installments.length === 0 || !canChange || Math.abs(gap) < ROUNDING) return null;
+  // Before a booking has a trip page, only those who send confirmations can open the sheet.
+  const planners = LINKABLE_STATUSES.includes(booking.status ?? '')
+    ? 'The owner, an admin or the accountant'
+    : 'The owner or an admin';
   return {
     text:
       gap > 0
         ? `${money(gap)} of the price is in no instalment`
         : `The instalments ask for ${money(-gap)} more than the price`,
-    detail:
-      'The owner, an admin or the accountant can change the schedule on the booking’s page: Share → Email → Edit schedule.',
+    detail: `${planners} can change the schedule on the booking’s page: Share → Email → Edit schedule.`,
   };
 }
