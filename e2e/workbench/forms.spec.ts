@@ -14,14 +14,13 @@ test('a double tap on a field opens its options and picks none of them', async (
   await page.goto('/forms');
   const currency = page.getByRole('button', { name: 'Currency, USD' });
   const { x, y } = (await currency.boundingBox()) ?? { x: 0, y: 0 };
-  // The options are read when they are first opened, which a stopped clock could hold up.
-  await currency.tap();
-  await page.getByRole('button', { name: 'Cancel' }).tap();
-  await expect(page.getByLabel('Search currencies')).toBeHidden();
   // Stopped, the page takes the second tap for a quick one, though the options have come up in full by then.
   await page.clock.pauseAt(Date.now() + 1000);
   await page.touchscreen.tap(x + 100, y + 30);
-  await page.getByRole('radio', { name: 'USD, US dollar' }).waitFor();
+  await expect(async () => {
+    await page.clock.runFor(20);
+    await expect(page.getByRole('radio', { name: 'USD, US dollar' })).toBeVisible({ timeout: 200 });
+  }).toPass();
   await page.waitForTimeout(500);
   await page.touchscreen.tap(x + 100, y + 30);
   await page.clock.resume();
