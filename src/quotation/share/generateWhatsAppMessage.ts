@@ -6,6 +6,7 @@ import { roundTo } from '@/core/money/moneyRounding';
 import { paymentMethodLabel } from '@/core/payments/paymentMethods';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { flightRoute } from '@/models/flights/flightTexts';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
 import { routeText } from '@/models/transport/TransportRoute';
@@ -16,7 +17,6 @@ import { customerOf } from '../data/quotationPeople';
 import { lastDayOf } from '../data/quotationStage';
 import type { FlightForm, PackageOptionForm, StayForm, TransportForm } from '../document/PackageOption';
 import { inclusionsExclusionsFor, paymentTermsFor } from '../document/policySections';
-import { describeJourney } from '../views/flights/flightViewHelpers';
 
 type Line = string | false | null | undefined;
 type StoredGst = {
@@ -122,13 +122,9 @@ function stayLines({ hotelName, starRating, city, rooms, totalNights, nights }: 
   ];
 }
 
-function flightLines(flight: FlightForm): Line[] {
-  const { airlineName, segments, pnr } = flight;
-  const from = segments?.[0]?.origin?.code;
-  const to = segments?.at(-1)?.destination?.code;
-  // The two ends of a return ticket are one airport, which says nothing of where it goes.
-  const way = from === to ? describeJourney(flight) : `${from} → ${to}`;
-  return [`• ${airlineName || 'Flight'}${from && to ? ` (${way})` : ''}`, !!pnr && `  PNR: ${pnr}`];
+function flightLines({ airlineName, segments, pnr }: FlightForm): Line[] {
+  const way = flightRoute(entriesOf(segments));
+  return [`• ${airlineName || 'Flight'}${way && ` (${way})`}`, !!pnr && `  PNR: ${pnr}`];
 }
 
 function transportLines({ vehicleName, vehicleType, transferType, route, description }: TransportForm): Line[] {

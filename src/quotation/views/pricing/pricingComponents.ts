@@ -2,6 +2,7 @@ import { round2 } from '@/core/money/moneyRounding';
 import { plural } from '@/core/text/plural';
 import { type AddOnCategory, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { CABIN_OPTIONS } from '@/models/flights/flightOptions';
+import { flightRoute } from '@/models/flights/flightTexts';
 import { entriesOf } from '@/models/line/entriesOf';
 import { leadingAmount } from '@/models/package/packageCost';
 import { describeDaySpan } from '@/models/transport/daySpan';
@@ -85,12 +86,10 @@ function transportItem(line: ViewedTransport): PricingComponentItem {
 
 function flightItem(flight: ViewedFlight): PricingComponentItem {
   const sectors = flights.segmentsOf(flight);
-  const from = sectors[0]?.origin?.code;
-  const to = sectors.at(-1)?.destination?.code;
   const cabin = CABIN_OPTIONS.find(({ value }) => value === flight.cabinClass)?.label ?? flight.cabinClass;
   return {
     name: flights.airlineOf(flight) || sectors[0]?.flightNumber || 'Flight',
-    detail: dotted(from && to && `${from} → ${to}`, cabin, flight.pnr && `PNR ${flight.pnr}`),
+    detail: dotted(flightRoute(sectors), cabin, flight.pnr && `PNR ${flight.pnr}`),
     cost: flights.lineCost(flight),
     selling: flights.lineSelling(flight),
     qty: flights.quantityOf(flight),

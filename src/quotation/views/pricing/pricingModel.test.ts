@@ -151,3 +151,13 @@ test('a levy in slabs is named by what it comes to', () => {
 test('a small exchange rate keeps its digits', () => {
   expect([83.456, 1, 0.0045, 0.123_456].map(exchangeRateText)).toEqual(['83.46', '1.00', '0.0045', '0.1235']);
 });
+
+test('a return flight names where it goes', () => {
+  const way = (from: string, to: string) => ({ origin: { code: from }, destination: { code: to } });
+  const pkg = sold(
+    { flightsSubtotal: '9000' },
+    { flights: [{ airlineName: 'IndiGo', segments: [way('DEL', 'GOI'), way('GOI', 'DEL')] }] },
+  );
+  const flights = pricingView({}, pkg).components.find(({ key }) => key === 'flights');
+  expect(flights?.items.map(({ detail }) => detail)).toEqual(['DEL → GOI → DEL']);
+});
