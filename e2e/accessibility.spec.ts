@@ -40,18 +40,21 @@ async function seriousFaults(page: Page, rule?: string): Promise<string[]> {
 const expectNoFaults = (page: Page, place: string, rule?: string) =>
   expect.poll(() => seriousFaults(page, rule), { message: place, timeout: 20_000 }).toEqual([]);
 
-/** The dark theme differs in its colours alone. */
-async function expectNoFaultsInBothThemes(page: Page, place: string) {
-  await page.emulateMedia({ colorScheme: 'dark' });
-  await expectNoFaults(page, `${place}, dark`, 'color-contrast');
-  await page.emulateMedia({ colorScheme: 'light' });
-  await expectNoFaults(page, place);
+/**
+ * Opens the address in the dark theme, which differs in its colours alone, and then in the light one. A busy browser
+ * does not always tell an open page that the theme has changed.
+ */
+async function expectNoFaultsInBothThemes(page: Page, address: string) {
+  for (const colorScheme of ['dark', 'light'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await page.goto(address, { waitUntil: 'networkidle' });
+    await page.getByRole('button').first().waitFor();
+    await expectNoFaults(page, `${address}, ${colorScheme}`, colorScheme === 'dark' ? 'color-contrast' : undefined);
+  }
 }
 
 test('axe finds nothing serious at the sign-in', async ({ page }) => {
-  await page.goto('/');
-  await page.getByLabel('Email address').waitFor();
-  await expectNoFaultsInBothThemes(page, 'sign-in');
+  await expectNoFaultsInBothThemes(page, '/');
 });
 
 for (const [name, addresses] of Object.entries(ADDRESSES)) {
@@ -60,8 +63,6 @@ for (const [name, addresses] of Object.entries(ADDRESSES)) {
     await signIn('/', 'meera');
     const tabs = page.getByRole('tablist').filter({ hasNotText: 'Dashboard' }).first().getByRole('tab');
     for (const address of addresses) {
-      await page.goto(address, { waitUntil: 'networkidle' });
-      await page.getByRole('button').first().waitFor();
       await expectNoFaultsInBothThemes(page, address);
       // The tabs of analytics only choose what the chart shows.
       const count = address.startsWith('/analytics') ? 0 : await tabs.count();

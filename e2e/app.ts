@@ -1,8 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
-import { test as base, expect } from '@playwright/test';
-
 import { PASSWORD } from '../service/agency/staff';
+import { test as base, expect } from './test';
 
 interface App {
   /** Opens the address and signs in; Priya is a consultant. */

@@ -1,13 +1,7 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
 type Finger = { from: Point; to: Point };
-
-/** For a moment after something has come up, an empty view over the whole window takes every touch. */
-function takesTouches({ x, y }: { x: number; y: number }) {
-  const hit = document.elementFromPoint(x, y);
-  return !hit?.matches('div:empty') || hit.clientHeight < innerHeight;
-}
 
 /** Moves one or more fingers in a straight line each, as a hand would, and lifts them. */
 export async function drag(page: Page, ...fingers: readonly Finger[]) {
@@ -24,7 +18,7 @@ export async function scroll(page: Page, finger: Finger) {
 
 /** The same movement with the fingers left down; gives the way to lift them. */
 export async function hold(page: Page, ...fingers: readonly Finger[]) {
-  for (const { from } of fingers) await page.waitForFunction(takesTouches, { x: from[0], y: from[1] });
+  await expect(page.getByTestId('touch-guard')).toHaveCount(0);
   const touch = await page.context().newCDPSession(page);
   const at = (part: number) =>
     fingers.map(({ from, to }, id) => ({

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from '../test';
 
 test('a birthday is picked by its year, month and day', async ({ page }) => {
   await page.goto('/date');

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, test } from '../test';
 import { drag, scroll } from '../touch';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from '../test';
 
 test('a note grows with its text, then scrolls within itself', async ({ page }) => {
   await page.goto('/fields');

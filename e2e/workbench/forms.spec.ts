@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from '../test';
 
 test('a currency is found by its name and picked in one tap', async ({ page }) => {
   await page.goto('/forms');
@@ -13,13 +13,14 @@ test('a double tap on a field opens its options and picks none of them', async (
   await page.clock.install();
   await page.goto('/forms');
   const currency = page.getByRole('button', { name: 'Currency, USD' });
+  await expect(currency).toBeVisible();
   const { x, y } = (await currency.boundingBox()) ?? { x: 0, y: 0 };
   // Stopped, the page takes the second tap for a quick one, though the options have come up in full by then.
-  await page.clock.pauseAt(Date.now() + 1000);
+  await page.clock.pauseAt(Date.now() + 10_000);
   await page.touchscreen.tap(x + 100, y + 30);
   await expect(async () => {
     await page.clock.runFor(20);
-    await expect(page.getByRole('radio', { name: 'USD, US dollar' })).toBeVisible({ timeout: 200 });
+    expect(await page.getByRole('radio', { name: 'USD, US dollar' }).isVisible()).toBe(true);
   }).toPass();
   await page.waitForTimeout(500);
   await page.touchscreen.tap(x + 100, y + 30);

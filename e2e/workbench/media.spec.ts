@@ -1,5 +1,4 @@
-import { expect, test } from '@playwright/test';
-
+import { expect, test } from '../test';
 import { drag } from '../touch';
 
 /** But for a pixel of rounding. */
@@ -15,8 +14,6 @@ test('the viewer opens with the tapped photo; enlarged, a photo moves under the 
   await page.getByRole('button', { name: 'Photo 2 of 3, Deluxe room. Opens full screen' }).tap();
 
   await expect(page.getByText('2 of 3', { exact: true })).toBeVisible();
-  // What has just come up takes no touches for a moment.
-  await page.getByRole('button', { name: 'Close photos' }).tap({ trial: true });
   await drag(page, LEFT);
   await expect(page.getByText('3 of 3', { exact: true })).toBeVisible();
 

@@ -1,4 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
+
+import { expect, test } from '../test';
 
 const NOTE = 'Internal note';
 const text = (page: Page, name: string) => page.getByRole('textbox', { name });

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, test } from '../test';
 import { scroll } from '../touch';
 
 const down = (page: Page) => scroll(page, { from: [200, 850], to: [200, 100] });

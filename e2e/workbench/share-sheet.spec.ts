@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, test } from '../test';
 import { drag } from '../touch';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });

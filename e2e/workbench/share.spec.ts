@@ -1,5 +1,4 @@
-import { expect, test } from '@playwright/test';
-
+import { expect, test } from '../test';
 import { drag } from '../touch';
 
 test('a failure and a typed text stay with their page through swipes, and a send closes the sheet', async ({

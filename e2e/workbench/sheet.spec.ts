@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, test } from '../test';
 import { hold } from '../touch';
 
 const TOPS = { panel: 36, 'guarded panel': 300 };

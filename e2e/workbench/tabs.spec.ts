@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, test } from '../test';
 import { drag, hold } from '../touch';
 
 const pagerTabs = (page: Page) => page.getByRole('tablist').last();

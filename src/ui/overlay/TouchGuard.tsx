@@ -24,5 +24,5 @@ export function TouchGuard() {
       clearTimeout(timer);
     };
   }, [count]);
-  return past !== count && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return past !== count && <View testID="touch-guard" collapsable={false} style={StyleSheet.absoluteFill} />;
 }
