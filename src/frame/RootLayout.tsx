@@ -27,6 +27,7 @@ import { LockScreen } from './cover/LockScreen';
 import { UpdateRequired } from './cover/UpdateRequired';
 import { useAppLockLifecycle } from './cover/useAppLockLifecycle';
 import { identifyForMonitoring, initMonitoring } from './monitoring/monitoring';
+import { useZoneNotice } from './useZoneNotice';
 
 /** Files handed to other apps are not needed longer than this. */
 const SHARED_FILE_MAX_AGE_MS = 3_600_000;
@@ -65,13 +66,17 @@ export function RootLayout() {
   const status = useAuth((state) => state.status);
   const user = useAuth((state) => state.user);
   useAppLockLifecycle(status);
+  useZoneNotice();
   const [fontsLoaded, fontError] = useFonts(FONT_FILES);
   const isReady = status !== 'loading' && (fontsLoaded || fontError !== null);
 
   useEffect(() => {
-    void useAuth.getState().hydrate();
+    // Once for each start: drawn anew without a network, the app would forget who is signed in.
+    if (useAuth.getState().status === 'loading') void useAuth.getState().hydrate();
     void checkMinimumVersion();
     deleteSharedFiles(SHARED_FILE_MAX_AGE_MS);
+    // Drawn anew while the app lives on, it has missed the return.
+    focusManager.setFocused(AppState.currentState !== 'background');
     const subscription = AppState.addEventListener('change', (state) => {
       // Nothing is polled for an app that nobody sees.
       focusManager.setFocused(state === 'active');

@@ -219,9 +219,9 @@ test('a quotation’s edit stays when its answer is lost and the quotation is re
 test('a booking’s edit stays likewise, with a destination that was typed and not entered', async () => {
   const { world, booking, before, save } = await openBookingEditor('overview');
   await type('Add another destination', 'Varkala');
-  world.faults.push({ path: '/bookings/', method: 'PUT', drop: true, afterwards: true });
+  world.faults.push({ path: '/bookings/', method: 'PUT', drop: true });
   await press('Update booking');
-  await screen.findByText(NO_ANSWER);
+  await screen.findByText(IN_DOUBT);
   await settled();
   await save();
   expect(booking.tripDetails?.destinations).toEqual([...(before.tripDetails?.destinations ?? []), 'Varkala']);

@@ -1,4 +1,6 @@
-import { File } from 'expo-file-system';
+import { File, Paths } from 'expo-file-system';
+
+import { deleteSharedFiles, REPLY_FILE_DIR } from '@/core/session/sharedFiles';
 
 import { cacheFiles } from './cacheFiles';
 
@@ -27,6 +29,22 @@ test('a download that breaks off leaves nothing behind', async () => {
   });
   await expect(cacheFiles.download(ADDRESS, 'chat', 'Ticket.pdf')).rejects.toThrow('Connection reset');
   expect(cacheFiles.list('chat')).toEqual([]);
+});
+
+test.each([
+  ['a file', '%PDF'],
+  ['a stream, which the library takes for empty', ''],
+])('%s of another app is copied whole, and lasts until the sign-out', async (_, copied) => {
+  const picked = new File(Paths.document, 'Visa.pdf');
+  picked.write('%PDF');
+  jest.spyOn(File.prototype, 'copy').mockImplementationOnce(async (to) => (to as File).write(copied));
+  const { uri } = await cacheFiles.copy(picked.uri, REPLY_FILE_DIR, '1');
+  expect(new File(uri).textSync()).toBe('%PDF');
+
+  deleteSharedFiles(-1);
+  expect(cacheFiles.list(REPLY_FILE_DIR)).toHaveLength(1);
+  deleteSharedFiles();
+  expect(cacheFiles.list(REPLY_FILE_DIR)).toEqual([]);
 });
 
 test('files of one name lie apart in folders of their own, which age and go with them', async () => {

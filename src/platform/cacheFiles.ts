@@ -47,6 +47,20 @@ export const cacheFiles = {
     file.write(data);
     return entry(file);
   },
+  /** In the background: a file in a cloud drive comes down first. */
+  copy: async (uri: string, folder: string, name: string): Promise<CachedEntry> => {
+    const source = new File(uri);
+    const file = fileIn(folder, name);
+    try {
+      await source.copy(file, { overwrite: true });
+      // One that comes as a stream has no size, and the library takes it for empty.
+      if (!file.size) file.write(await source.bytes());
+      return entry(file);
+    } catch (error) {
+      if (file.exists) file.delete();
+      throw error;
+    }
+  },
   download: async (
     url: string,
     folder: string,

@@ -28,6 +28,8 @@ export const cacheFiles = {
   },
   write: async (folder: string, name: string, data: string | Uint8Array): Promise<CachedEntry> =>
     put(folder, name, new Blob([data as BlobPart])),
+  copy: async (uri: string, folder: string, name: string): Promise<CachedEntry> =>
+    put(folder, name, await (await fetch(uri)).blob()),
   download: async (
     url: string,
     folder: string,

@@ -3,9 +3,12 @@ import { cacheFiles } from '@/platform/cacheFiles';
 /** The cache folders for files that are handed to other apps: PDFs and chat attachments. */
 export const SHARED_FILE_DIRS = ['quotations', 'chat'] as const;
 
-/** Deletes them all, or those that are older than the given milliseconds. */
+/** Of files picked for a reply: they last as long as it waits to be sent. */
+export const REPLY_FILE_DIR = 'replies';
+
+/** Deletes them all, or what was handed to other apps longer ago than the given milliseconds. */
 export function deleteSharedFiles(olderThan?: number): void {
-  for (const folder of SHARED_FILE_DIRS) {
+  for (const folder of olderThan === undefined ? [...SHARED_FILE_DIRS, REPLY_FILE_DIR] : SHARED_FILE_DIRS) {
     try {
       if (olderThan === undefined) {
         cacheFiles.removeFolder(folder);

@@ -1,7 +1,8 @@
 import { PASSWORD } from '@service/agency/staff';
 import { createService } from '@service/createService';
-import { newWorld, type World } from '@service/World';
+import { type Fault, newWorld, type World } from '@service/World';
 import { callService } from '@tests/callService';
+import { holdBack } from '@tests/holdBack';
 import axios, { type AxiosError } from 'axios';
 import { secureStore } from '@/platform/secureStore';
 import { api } from '../api/api';
@@ -65,6 +66,46 @@ describe('start', () => {
     expect(auth()).toMatchObject({ status: 'signedOut', hasExpired: true });
     expect(await tokenStore.getAccess()).toBeNull();
     expect(kv.getString('quotation-builder.draft')).toBe('{}');
+  });
+});
+
+describe('a start while the service hangs', () => {
+  afterEach(() => jest.useRealTimers());
+
+  /** Goes on without the user; gives the way to let the answer come, which the start then takes in. */
+  async function startLate(fault: Partial<Fault>) {
+    await priya();
+    useAuth.setState({ status: 'loading', user: null });
+    const letGo = holdBack(world, { path: '/users/me', ...fault });
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance', 'Date'] });
+    const started = auth().hydrate();
+    await jest.advanceTimersByTimeAsync(4_900);
+    expect(auth().status).toBe('loading');
+    await jest.advanceTimersByTimeAsync(200);
+    expect(auth()).toMatchObject({ status: 'signedIn', user: null });
+    jest.useRealTimers();
+    return () => {
+      letGo();
+      return started;
+    };
+  }
+
+  test.each<[string, Partial<Fault>, object]>([
+    ['an answer brings the user', {}, { status: 'signedIn', user: { firstName: 'Priya' } }],
+    ['a refusal ends the session', { status: 403 }, { status: 'signedOut', hasExpired: true }],
+    ['an outage changes nothing', { status: 500 }, { status: 'signedIn', user: null }],
+  ])('goes on after five seconds; then %s', async (_, fault, outcome) => {
+    const answer = await startLate(fault);
+    await answer();
+    expect(auth()).toMatchObject(outcome);
+  });
+
+  test('and what comes after a new sign-in is nobody’s', async () => {
+    const answer = await startLate({ status: 403 });
+    await auth().signOut();
+    await auth().signIn('arjun@bluelagoon.example', PASSWORD);
+    await answer();
+    expect(auth()).toMatchObject({ status: 'signedIn', user: { firstName: 'Arjun' } });
   });
 });
 

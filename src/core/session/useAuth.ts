@@ -14,6 +14,9 @@ const LAST_EMAIL = 'auth.lastEmail';
 /** Whose data the phone holds, also while the user's record can't be read. */
 const USER_ID = 'auth.userId';
 
+/** The start does not wait longer for a service that hangs. */
+const START_PATIENCE_MS = 5_000;
+
 export type AuthStatus = 'loading' | 'signedOut' | 'signedIn';
 
 export interface AuthState {
@@ -61,12 +64,19 @@ export const useAuth = create<AuthState>((set) => {
       const token = await tokenStore.getAccess().catch(() => null);
       if (!token) return signedOut();
       const session = tokenStore.session();
+      let isLate = false;
+      const patience = setTimeout(() => {
+        isLate = true;
+        signedIn(null);
+      }, START_PATIENCE_MS);
       try {
-        signedIn(await fetchCurrentUser());
+        const user = await fetchCurrentUser().finally(() => clearTimeout(patience));
+        if (!isLate) signedIn(user);
+        else if (session === tokenStore.session()) set({ user });
       } catch (error) {
         // The client has ended the session already when it could not be renewed.
         if (session !== tokenStore.session()) return;
-        if (!isSignInRefused(error)) return signedIn(null);
+        if (!isSignInRefused(error)) return isLate ? undefined : signedIn(null);
         await tokenStore.clear().catch(() => {});
         leave(true);
       }

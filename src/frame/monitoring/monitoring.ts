@@ -1,6 +1,5 @@
 import { APP_VERSION } from '@/core/config/config';
 import { type CurrentUser, userId } from '@/core/session/CurrentUser';
-import { appInfo } from '@/platform/appInfo';
 import { crashReports } from '@/platform/crashReports';
 
 import { scrubBreadcrumb, scrubEvent } from './reportScrubbing';
@@ -13,9 +12,9 @@ export async function initMonitoring(): Promise<void> {
   reporter.init({
     dsn: crashReports.endpoint,
     sendDefaultPii: false,
-    environment: appInfo.updateChannel ?? 'unknown',
+    environment: 'unknown',
     release: `kesmora-mobile@${APP_VERSION}`,
-    dist: appInfo.updateId ?? 'embedded',
+    dist: 'embedded',
     attachScreenshot: false,
     attachViewHierarchy: false,
     enableAutoSessionTracking: true,

@@ -1,9 +1,11 @@
 import { useTabsWithTriggers } from 'expo-router/ui';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { useTabsPlace } from '@/core/navigation/homeTabs';
 import { usePushRuntime } from '@/core/push/usePushRuntime';
 import { useApplyDisplayPrefs } from '@/core/settings/useApplyDisplayPrefs';
+import { endLeadVisit } from '@/records/leads/useLeadFilter';
 
 import { APP_TABS } from './appTabTable';
 import { NavigationBar } from './NavigationBar';
@@ -22,7 +24,7 @@ export function AppTabs() {
   const front = state.routes[state.index];
   return (
     <NavigationContent>
-      {isHome && <HomeRuntime />}
+      {isHome && <HomeRuntime tab={front?.name} />}
       <View className="flex-1">
         {isHome ? (
           <TabPager state={state} descriptors={descriptors} navigation={navigation} />
@@ -35,8 +37,11 @@ export function AppTabs() {
   );
 }
 
-function HomeRuntime() {
+function HomeRuntime({ tab }: { tab: string | undefined }) {
   usePushRuntime();
   useApplyDisplayPrefs();
+  useEffect(() => {
+    if (tab !== 'leads') endLeadVisit();
+  }, [tab]);
   return null;
 }
