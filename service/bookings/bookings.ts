@@ -16,6 +16,7 @@ import { settle, withDecimals } from './bookingMoney';
 import { seedBookings } from './bookingSeeds';
 import type { SeededBooking } from './bookingSideRecords';
 import { updatedBooking } from './bookingUpdate';
+import { followSave } from './followSave';
 
 const recordsIn = (c: Call) => recordsOf(c.get('world'), seedBookings);
 
@@ -97,7 +98,9 @@ export const bookings: Area = (app) => {
       ...(startDate && endDate && endDate < startDate ? [{ message: 'The trip ends before it starts' }] : []),
     ];
     if (errors.length > 0) refuse(422, 'Validation failed', { errors });
+    const { selectedPackage: before } = booking;
     Object.assign(booking, updatedBooking(booking, body));
+    if (body.selectedPackage) followSave(c.get('world'), booking, before, recordsIn(c).suppliers);
     resettle(c, booking);
     return answer(c, described(c, booking));
   });

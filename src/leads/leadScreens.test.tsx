@@ -119,6 +119,9 @@ describe('a lead', () => {
     world.faults.push({ path: `/leads/${lead.id}`, status: 404 });
     await act(() => cache.refetchQueries({ queryKey: leadKeys.detail(lead.id) }));
 
+    await press('Cancel');
+    await answerAlert('Discard what you wrote?', 'Keep editing');
+
     const answer = holdBack(world, { path: '/notes', drop: true });
     await press('Add note');
     await press('Cancel');
@@ -145,6 +148,25 @@ describe('a lead', () => {
     expect(openURL.mock.calls).toEqual([['https://wa.me/?text=Hello%20%26%20welcome']]);
     expect(stored(world, lead)?.followUpDate).toBe(morningOf(addDaysKey(todayKey(), 3)));
     await waitFor(() => expect(screen.queryByText('Send on WhatsApp')).not.toBeOnTheScreen());
+  });
+
+  test('keeps the follow-up that is planned when a message goes out, and a typed message when the panel is closed', async () => {
+    const world = newWorld();
+    const lead = recordsOf(world, seedLeads).find((each) => (each.followUpDate ?? '') > todayKey());
+    const { _id: id = '', followUpDate, followUpReason } = lead ?? {};
+    await openLead({ id }, { world, as: 'owner' });
+    await press('Message');
+    await screen.findByText('Already planned for this day.');
+    await press('Close');
+    await waitFor(() => expect(screen.queryByText('Send on WhatsApp')).not.toBeOnTheScreen());
+
+    await press('Message');
+    await type('WhatsApp message', 'Two options');
+    await press('Close');
+    await answerAlert('Discard what you wrote?', 'Keep editing');
+    await press('Send on WhatsApp');
+    await expectSnackbar(/^Recorded/);
+    expect(lead).toMatchObject({ followUpDate, followUpReason, lastContactedAt: expect.anything() });
   });
 
   test('that is closed takes a pasted message without a follow-up, but no mistyped address', async () => {
@@ -201,8 +223,11 @@ describe('a lead', () => {
     world.faults.push({ path: '/qualification', status: 409, body: { message: 'Somebody else was quicker.' } });
     await press('Save');
     await expectSnackbar('Somebody else was quicker.');
+    const lead = stored(world, SEEDED_LEADS.emailOnly);
+    Object.assign(lead ?? {}, { qualificationCriteria: { ...lead?.qualificationCriteria, hasDocuments: true } });
     await press('Save');
     await expectSnackbar('Enquiry qualified');
+    expect(lead?.qualificationCriteria).toMatchObject({ hasBudget: true, hasDocuments: true });
     await pressLast('Move to Qualified');
     await expectSnackbar('Moved to Qualified');
     await press('Create quotation');
@@ -214,6 +239,13 @@ describe('a lead', () => {
 });
 
 describe('the editor', () => {
+  test('takes the keyboard for the name as a new lead opens, not when that page comes back as a neighbour', async () => {
+    await openScreen(<NewLeadRoute />, { as: 'owner' });
+    expect(await screen.findByLabelText('Name *')).toHaveProp('autoFocus', true);
+    for (const tab of ['Travel Details', 'Preferences', 'Travel Details']) await press(tab, 'tab');
+    expect(screen.getByLabelText('Name *', { includeHiddenElements: true })).toHaveProp('autoFocus', false);
+  });
+
   test('captures an enquiry for a colleague once it has a way to reach them', async () => {
     const world = await openScreen(<NewLeadRoute />, { as: 'owner' });
     expect(await screen.findByRole('button', { name: 'Create lead' })).toBeDisabled();
@@ -279,16 +311,30 @@ describe('the editor', () => {
     expect(stored(world, lead)?.tags?.at(-1)).toBe('houseboat');
   });
 
-  test('changes nothing but what was edited', async () => {
+  test('changes nothing but what was edited, and leaves what a colleague has saved meanwhile', async () => {
     const lead = SEEDED_LEADS.detailed;
-    const world = newWorld();
-    const { updatedAt, ...before } = structuredClone({ ...stored(world, lead) });
-    await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'preferences' }, world });
+    const world = await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'travel' } });
+    await type('Stop 1', 'Cochin');
+    await press('Preferences', 'tab');
     await choose('4-5 Star');
+
+    const { destinations = [], address } = stored(world, lead) ?? {};
+    const theirs = {
+      email: 'natasha@mail.example',
+      destinations: [{ city: 'Goa', nights: 1, order: 1 }, ...(destinations ?? [])],
+      address: { ...address, landmark: 'Behind the church' },
+      loyaltyNumber: 'L-77',
+    };
+    const before = structuredClone({ ...stored(world, lead), ...theirs, updatedAt: undefined });
+    Object.assign(stored(world, lead) ?? {}, theirs);
     await press('Save changes');
     await expectSnackbar('Lead saved');
-    expect(JSON.parse(JSON.stringify(stored(world, lead)))).toMatchObject(
-      JSON.parse(JSON.stringify({ ...before, preferredHotelCategory: null })),
-    );
+    const [goa, first, ...others] = before.destinations.map((stop, place) => ({ ...Object(stop), order: place + 1 }));
+    const expected = {
+      ...before,
+      destinations: [goa, { ...first, city: 'Cochin' }, ...others],
+      preferredHotelCategory: null,
+    };
+    expect(JSON.parse(JSON.stringify(stored(world, lead)))).toMatchObject(JSON.parse(JSON.stringify(expected)));
   });
 });

@@ -23,6 +23,9 @@ type Opening = NonNullable<Parameters<typeof openScreen>[1]> & {
 const FOLLOWS_PRICE =
   /^(selectedPackage\.pricing|payments\.(totalAmount|baseBookingAmount|balanceDue)|paymentProgress|isFullyPaid)/;
 
+/** The service's own answer to a save: a stay that had no work order gets one. */
+const NEW_WORK_ORDER = /^selectedPackage\.accommodations\.\d+\.supplierManagementId$/;
+
 /** The booking editor on the tab with this slug, over a seeded booking. */
 export async function openBookingEditor(tab: string, opening: Opening = {}) {
   const { booking: { id } = SEEDED_BOOKINGS.amended, stored = {}, world = newWorld(), ...rest } = opening;
@@ -38,7 +41,9 @@ export async function openBookingEditor(tab: string, opening: Opening = {}) {
   const save = async () => {
     await press('Update booking');
     await expectSnackbar(`Booking ${booking.bookingNumber} updated.`);
-    return differences(before, booking);
+    return Object.fromEntries(
+      Object.entries(differences(before, booking)).filter(([path]) => !NEW_WORK_ORDER.test(path)),
+    );
   };
   /** The same, without the totals that follow from a new price. */
   const saveRepriced = async () =>

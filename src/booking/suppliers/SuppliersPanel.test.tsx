@@ -120,11 +120,21 @@ it('hands WhatsApp only the words of the options as they stand, and only once th
   await press('Open WhatsApp');
   await screen.findByText(/^No answer came\. .* WhatsApp was not opened\.$/);
   expect(openLink).not.toHaveBeenCalled();
+  await ready();
   await press('Open WhatsApp');
   await expectSnackbar(/^WhatsApp could not be opened/);
   const link = decodeURIComponent(jest.mocked(openLink).mock.calls[0]?.[0] ?? '');
   expect(link).toMatch(/^https:\/\/wa\.me\/919847020018\?text=.*A cot, please/s);
   expect(link).not.toMatch('mobile');
+});
+
+it('asks no hotel for the same rooms twice when an answer is lost', async () => {
+  const world = await open();
+  await openHotelRequest('Tea Ridge');
+  world.faults.push({ path: '/hotel-request/send', drop: true, afterwards: true });
+  await press('Send request');
+  await screen.findByText(/^No answer came/);
+  await waitFor(() => expect(button('Send amendment')).toBeEnabled());
 });
 
 it('stores a missing contact, and sends no request that the service blocks', async () => {
@@ -142,7 +152,7 @@ it('stores a missing contact, and sends no request that the service blocks', asy
   expect(stored(world, 'Cardamom')?.primaryContact).toEqual({ name: 'Mary', phone: '04869 222' });
 });
 
-it('saves details without moving a deadline, and keeps what was typed through failed reads', async () => {
+it('saves what was changed of the details, and keeps what was typed through failed reads', async () => {
   const world = await open();
   const deadline = stored(world, 'Fort Lantern')?.cancellationDeadline;
   await openSupplier('Fort Lantern');
@@ -152,9 +162,14 @@ it('saves details without moving a deadline, and keeps what was typed through fa
   await type('Phone', '+91 484 221');
   world.faults.push({ path: '/suppliers/booking', status: 403, times: 2 });
   await act(() => cache.refetchQueries());
+  world.faults.push({ path: '/suppliers/booking', drop: true });
+  await press('Save');
+  await screen.findByText(/^Nothing has been saved\. /);
+  Object.assign(stored(world, 'Fort Lantern') ?? {}, { confirmationNumber: 'FL-9001' });
   await press('Save');
   await expectSnackbar('Details saved');
   expect(stored(world, 'Fort Lantern')).toMatchObject({
+    confirmationNumber: 'FL-9001',
     cancellationDeadline: deadline,
     supplierResponseDeadline: null,
     primaryContact: { phone: '+91 484 221' },

@@ -26,6 +26,11 @@ export function apiErrorMessage(error: unknown, fallback = FALLBACK): string {
   return apiErrorBody(error)?.message || fallback;
 }
 
+/** For the `catch` of a read that a write starts from: while it fails, nothing is sent. */
+export function tellUnsaved(error: unknown): never {
+  throw new AnswerError(`Nothing has been saved. ${apiErrorMessage(error)}`);
+}
+
 /** The same text and, below it, the lines in which the service says more. */
 export function apiErrorLines(error: unknown, fallback = FALLBACK): string[] {
   const first = apiErrorMessage(error, fallback);

@@ -3,7 +3,15 @@ import { isAxiosError } from 'axios';
 import { AnswerError, apiErrorBody } from './apiErrors';
 
 /** An attempt that seemed to have failed was stored, and the form has been changed since. */
-export class StoredEarlierError extends AnswerError {}
+export class StoredEarlierError extends AnswerError {
+  constructor(
+    message: string,
+    /** The body of that attempt. */
+    readonly stored: object,
+  ) {
+    super(message);
+  }
+}
 
 /** Nobody can know yet whether the write was stored. The next press looks for it before anything is sent. */
 export class InDoubtError extends AnswerError {

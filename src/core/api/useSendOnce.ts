@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { AnswerError, apiErrorMessage } from './apiErrors';
 import { InDoubtError, isAnswerLost, lostAnswerText, StoredEarlierError } from './rereadIfLost';
 
 interface Attempt<Answer> {
@@ -18,6 +19,31 @@ const tellDoubt = (): never => {
   throw new InDoubtError();
 };
 
+/** A lost answer to what is read before the write leaves no doubt. */
+const tellUnsent = (error: unknown): never => {
+  throw new AnswerError(apiErrorMessage(error));
+};
+
+interface WatchedWrite<Answer> extends Pick<Attempt<Answer>, 'body' | 'send'> {
+  /** Reads the record, past the cache, and gives the check whether this write has changed it since. */
+  watch: () => Promise<() => Promise<boolean>>;
+  /** The answer to go on with where the service's own was lost. */
+  stored: Answer;
+}
+
+/** For a write that makes nothing new to be found: it is known again by how the record has changed since just before. */
+export function watchedAttempt<Answer>({ body, send, watch, stored }: WatchedWrite<Answer>): Attempt<Answer> {
+  let isStored = async () => false;
+  return {
+    body,
+    send: async () => {
+      isStored = await watch().catch(tellUnsent);
+      return send();
+    },
+    findStored: async () => ((await isStored()) ? stored : undefined),
+  };
+}
+
 export function sendingOnce<Answer>(): SendOnce<Answer> {
   let inDoubt: Attempt<Answer> | null = null;
 
@@ -25,10 +51,10 @@ export function sendingOnce<Answer>(): SendOnce<Answer> {
     const earlier = inDoubt;
     // While this read fails, nothing is sent.
     const storedEarlier = await earlier?.findStored().catch(tellDoubt);
-    if (storedEarlier) {
+    if (earlier && storedEarlier) {
       inDoubt = null;
-      if (JSON.stringify(earlier?.body) === JSON.stringify(attempt.body)) return storedEarlier;
-      throw new StoredEarlierError(STORED_EARLIER);
+      if (JSON.stringify(earlier.body) === JSON.stringify(attempt.body)) return storedEarlier;
+      throw new StoredEarlierError(STORED_EARLIER, earlier.body);
     }
     const answer = await attempt.send().catch(async (error: unknown) => {
       if (!isAnswerLost(error)) throw error;

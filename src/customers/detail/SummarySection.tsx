@@ -23,7 +23,7 @@ interface SummarySectionProps {
 }
 
 export function SummarySection({ customer, currency }: SummarySectionProps) {
-  const { data, error, isPending, refetch } = useCustomerSummary(customer._id ?? '');
+  const { data, error, isPending, isLoadingError, refetch } = useCustomerSummary(customer._id ?? '');
   return (
     <OverviewCard title="Summary" subtitle="Across every booking for this customer">
       {isPending ? (
@@ -32,7 +32,7 @@ export function SummarySection({ customer, currency }: SummarySectionProps) {
           <Skeleton width="60%" height={16} />
           <Skeleton width="45%" height={16} />
         </View>
-      ) : error ? (
+      ) : isLoadingError ? (
         <Failed error={error} what="the figures" onRetry={refetch} />
       ) : (
         <Figures customer={customer} summary={data ?? {}} currency={currency} />

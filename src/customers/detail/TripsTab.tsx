@@ -57,7 +57,7 @@ function HistoryGroup<Entry extends { _id?: string | null }>({
   query,
   lineOf,
 }: HistoryGroupProps<Entry>) {
-  const { data, error, isPending, refetch } = query;
+  const { data, error, isPending, isLoadingError, refetch } = query;
   const count = data && (data.length >= HISTORY_LENGTH ? `Latest ${HISTORY_LENGTH}` : String(data.length));
   return (
     <OverviewCard title={title} trailing={!!count && <Text className="type-label-lg text-caption">{count}</Text>}>
@@ -66,7 +66,7 @@ function HistoryGroup<Entry extends { _id?: string | null }>({
           <PendingRow />
           <PendingRow />
         </>
-      ) : error ? (
+      ) : isLoadingError ? (
         <Failed error={error} what={title.toLowerCase()} onRetry={refetch} />
       ) : data?.length ? (
         <View className="-my-2">

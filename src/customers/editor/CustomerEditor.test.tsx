@@ -3,6 +3,7 @@ import { SEEDED_CUSTOMERS } from '@service/seeded';
 import { newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
+import { offlineOnceStored } from '@tests/offlineOnceStored';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router } from '@tests/router';
 
@@ -70,6 +71,60 @@ test('what was typed outlasts a failed read, a failed save and "Keep editing"', 
   await press('Save changes');
   await expectSnackbar('Customer updated.');
   expect(stored(world, owing.id)?.customerDetails).toMatchObject({ lastName: 'Iyer', dateOfBirth: null, anniversary });
+});
+
+test('a new note leaves what colleagues have changed meanwhile, known to the phone or not', async () => {
+  const world = await edit(owing.id, 'notes');
+  await type('Agent notes', 'Prefers calls');
+  const customer = stored(world, owing.id);
+  const { customerDetails, identificationDocuments = [] } = structuredClone(customer) ?? {};
+  const theirs = (mobile: unknown, postalCode: unknown, documentNumber: unknown) => ({
+    customerTier: 'premium',
+    customerDetails: {
+      ...customerDetails,
+      mobile,
+      gender: 'f',
+      address: { city: 'Pune', postalCode, landmark: 'Fort' },
+    },
+    identificationDocuments: [
+      ...(identificationDocuments ?? []),
+      { _id: 'visa', documentType: 'Visa', documentNumber },
+    ],
+  });
+  Object.assign(customer ?? {}, theirs(919811023456, 411001, 777));
+  await press('Save changes');
+  await expectSnackbar('Customer updated.');
+  const expected = theirs('919811023456', '411001', '777');
+  Object.assign(expected.customerDetails, { mobileNormalized: '+919811023456' });
+  expect(customer).toMatchObject({ ...expected, agentNotes: 'Prefers calls' });
+});
+
+test('a document is added once, though the answer to its first save is lost', async () => {
+  const world = await edit(owing.id, 'documents');
+  const documents = () => stored(world, owing.id)?.identificationDocuments ?? [];
+  const count = documents().length;
+  await press('Add another document');
+  await press('PAN card', 'radio');
+  await type('Document number *', 'ABCDE1234F');
+  await press('Add document');
+  offlineOnceStored(world, { path: '/customers/', method: 'PATCH' }, () => documents().length > count);
+  await press('Save changes');
+  await screen.findByText(/^No answer came\. It may have been saved: press again/);
+  await press(/^Notes/, 'tab');
+  await type('Agent notes', 'Prefers calls');
+  world.faults = [];
+  await press('Save changes');
+  await expectSnackbar('Customer updated.');
+  expect(documents()).toHaveLength(count + 1);
+});
+
+test('a customer who was archived meanwhile is not written over, and what was typed stays', async () => {
+  const world = await edit(owing.id, 'notes');
+  await type('Agent notes', 'Prefers calls');
+  Object.assign(stored(world, owing.id) ?? {}, { isDeleted: true });
+  await press('Save changes');
+  await screen.findByText(/^This customer is archived, so nothing has been saved\./);
+  expect(screen.getByLabelText('Agent notes')).toHaveDisplayValue('Prefers calls');
 });
 
 test('an emptied billing address that the service keeps is not reported as updated', async () => {

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { plural } from '@/core/text/plural';
 import { setIn } from '@/core/values/setIn';
+import { fetchCustomer } from '@/records/customers/customerQueries';
 import { CUSTOMER_COMPOSER_TABS, countErrorsByTab, tabForField } from '@/records/customers/customerTabs';
 import { useCreateCustomer, useUpdateCustomer } from '@/records/customers/customerWrites';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
@@ -17,6 +18,8 @@ import { BasicTab } from './BasicTab';
 import { BillingTab } from './BillingTab';
 import { DocumentsTab } from './DocumentsTab';
 import { addTags, type CustomerForm, formName } from './form/CustomerForm';
+import { formFromCustomer } from './form/formFromCustomer';
+import { mergeCustomer } from './form/mergeCustomer';
 import { toCustomerPayload } from './form/toCustomerPayload';
 import { updateReport } from './form/updateReport';
 import { type FieldErrors, validateCustomerForm } from './form/validateCustomerForm';
@@ -31,6 +34,11 @@ export interface CustomerEditorProps {
   customerId?: string;
   initialTab?: string;
 }
+
+export const ARCHIVED = {
+  title: 'This customer is archived',
+  description: 'Restore them from their page first; an archived record cannot be edited.',
+};
 
 const PAGES = {
   basic: <BasicTab />,
@@ -65,7 +73,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
   const editing = customerId !== undefined;
   const mode = editing ? 'update' : 'create';
   const words = WORDS[mode];
-  const [start] = useState(() => ({ form: initial, text: JSON.stringify(toCustomerPayload(initial, { mode })) }));
+  const [opened, setOpened] = useState(initial);
   const [form, setForm] = useState(initial);
   const [typedTag, setTypedTag] = useState('');
   const [isAttempted, setAttempted] = useState(false);
@@ -75,16 +83,32 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
   const { mutateAsync: update } = useUpdateCustomer(customerId ?? '');
 
   // A press on "Save" doesn't take the focus from the tag input, which would have added the tag.
-  const payload = toCustomerPayload({ ...form, tags: addTags(form.tags, typedTag) }, { mode });
-  const isDirty = JSON.stringify(payload) !== start.text;
-  const { save, pending, errorLines, clearErrors } = useEditorSave(isDirty && words.leaving);
-  const check = () => validateCustomerForm(form, editing ? start.form : undefined);
-  const errors = isAttempted ? check() : NO_ERRORS;
+  const typed = { ...form, tags: addTags(form.tags, typedTag) };
+  const payload = toCustomerPayload(typed, { mode });
+  const openedText = JSON.stringify(toCustomerPayload(opened, { mode }));
+  const isDirty = JSON.stringify(payload) !== openedText;
+  const { save, saveChanges, pending, errorLines, clearErrors } = useEditorSave(isDirty && words.leaving);
+  const errors = isAttempted ? validateCustomerForm(form, editing ? opened : undefined) : NO_ERRORS;
   const issues = Object.keys(errors).length;
   const set: CustomerTabProps['set'] = (path, value) => setForm((now) => setIn(now, path, value));
 
-  const write = async (): Promise<Saved> => {
-    if (editing) return { message: updateReport(start.form, form, await update(payload)) };
+  // A refusal stands at the top of the page.
+  useEffect(() => {
+    if (errorLines) showFirstError();
+  }, [errorLines]);
+
+  const passes = (checked: CustomerForm, stored?: CustomerForm): boolean => {
+    const paths = Object.keys(validateCustomerForm(checked, stored));
+    const [first] = paths;
+    if (!first) return true;
+    pager.goTo(tabForField(first));
+    showFirstError();
+    const need = paths.length === 1 ? 'field needs' : 'fields need';
+    snackbar(`${paths.length} ${need} fixing before this customer can be saved.`);
+    return false;
+  };
+
+  const createOne = async (): Promise<Saved> => {
     const id = (await create(payload))?._id;
     return {
       message: 'Customer created.',
@@ -94,14 +118,30 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
 
   const onSave = () => {
     setAttempted(true);
+    if (customerId !== undefined) {
+      return saveChanges(
+        {
+          opened,
+          form: typed,
+          read: () => fetchCustomer(customerId),
+          toForm: formFromCustomer,
+          merge: mergeCustomer,
+          closed: (customer) => !!customer.isDeleted && ARCHIVED,
+          passes,
+          toBody: (merged, stored) => toCustomerPayload(merged, { mode, stored }),
+          send: update,
+          goOn: (merged, stored) => {
+            setForm(merged);
+            setOpened(stored);
+            setTypedTag('');
+          },
+          saved: (answer, sent, before) => ({ message: updateReport(before, sent, answer ?? undefined) }),
+        },
+        words.failure,
+      );
+    }
     clearErrors();
-    const paths = Object.keys(check());
-    const [first] = paths;
-    if (!first) return save(write, words.failure);
-    pager.goTo(tabForField(first));
-    showFirstError();
-    const need = paths.length === 1 ? 'field needs' : 'fields need';
-    snackbar(`${paths.length} ${need} fixing before this customer can be saved.`);
+    return passes(form) && save(createOne, words.failure);
   };
 
   return (

@@ -4,17 +4,12 @@ import { useCustomer } from '@/records/customers/customerQueries';
 import { useCustomerPermissions } from '@/records/customers/useCustomerPermissions';
 import { EditorGate } from '@/ui/composer/EditorGate';
 
-import { CustomerEditor } from './CustomerEditor';
+import { ARCHIVED, CustomerEditor } from './CustomerEditor';
 import { formFromCustomer } from './form/formFromCustomer';
 
 const REFUSAL = {
   title: 'Your role cannot edit customers',
   description: 'Ask an owner or admin to make the change, or to change your role.',
-};
-
-const ARCHIVED = {
-  title: 'This customer is archived',
-  description: 'Restore them from their page first; an archived record cannot be edited.',
 };
 
 export function EditCustomerRoute() {
@@ -28,7 +23,6 @@ export function EditCustomerRoute() {
       refusal={!edit && REFUSAL}
       reads={[{ error, refetch }]}
       record={data}
-      // A save sends every field: made from an old copy, it would undo a colleague's changes.
       ready={!isFetching}
       closed={!!data?.isDeleted && ARCHIVED}
     >

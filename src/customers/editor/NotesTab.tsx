@@ -1,9 +1,10 @@
+import { moneyLocale } from '@/core/money/moneyLocale';
 import { RowGroup } from '@/ui/rows/RowGroup';
 
 import { Field } from './customerFields';
 import { useCustomerTab } from './useCustomerTab';
 
-const DIGITS = new Intl.NumberFormat();
+const DIGITS = new Intl.NumberFormat(moneyLocale());
 
 export function NotesTab() {
   const { agentNotes } = useCustomerTab().form;

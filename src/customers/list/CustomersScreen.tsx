@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { plural } from '@/core/text/plural';
 import { CUSTOMER_FILTERS, type CustomerFilter } from '@/records/customers/customerOptions';
@@ -32,6 +33,7 @@ export function CustomersScreen() {
     <RecordList
       read={read}
       records={pages.flat()}
+      keyRoot={KEY_ROOTS.customers}
       parent="/more"
       search={{
         placeholder: 'Search customers',

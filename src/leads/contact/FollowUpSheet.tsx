@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import { followUpDay } from '@/records/leads/leadAdvice';
 import { useScheduleFollowUp } from '@/records/leads/leadWrites';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { useSubmit } from '@/ui/act/useSubmit';
@@ -12,7 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
 import type { LeadSheetProps } from '../LeadSheetRequest';
-import { hasOpenFollowUp } from '../leadLines';
+import { hasOpenFollowUp, replacedFollowUp } from '../leadLines';
 
 /** By the days from today. */
 const FOLLOW_UP_CHOICES = [
@@ -41,7 +40,7 @@ export function FollowUpSheet({ lead, onClose }: LeadSheetProps) {
       act={act}
       title={replaces ? 'Reschedule follow-up' : 'Schedule a follow-up'}
       onClose={onClose}
-      hint={replaces ? `Replaces the one set for ${formatDay(followUpDay(lead))}; the history keeps both.` : undefined}
+      hint={replaces ? replacedFollowUp(lead) : undefined}
       primary={{ label: `Follow up ${formatDay(day)}`, loadingLabel: 'Scheduling…', disabled: !day, onPress: schedule }}
     >
       <SheetField label="When">

@@ -53,6 +53,7 @@ export function LogContactSheet({ lead, initialMethod, onClose }: LeadSheetProps
     <ActSheet
       act={act}
       title="Log contact"
+      typed={!!note.trim()}
       onClose={onClose}
       hint={hintFor(method, outcome)}
       primary={{ label: 'Save', loadingLabel: 'Saving…', disabled: !method || !outcome, onPress: save }}

@@ -22,6 +22,7 @@ export function NoteSheet({ lead, onClose }: LeadSheetProps) {
     <ActSheet
       act={act}
       title="Add a note"
+      typed={!!note}
       onClose={onClose}
       hint="Internal only — the customer never sees this."
       primary={{ label: 'Add note', loadingLabel: 'Adding…', disabled: !note, onPress: add }}

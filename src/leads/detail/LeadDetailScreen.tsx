@@ -19,7 +19,7 @@ export function LeadDetailScreen() {
 function ReadLead() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useLead(id);
-  const { data, isPending, isError, refetch } = useLeadActivity(id);
+  const { data, isPending, isLoadingError, refetch } = useLeadActivity(id);
   return (
     <DetailGate id={id} read={read} parent="/leads" title="Enquiry" loadingLabel="Loading this enquiry…">
       {(lead) => (
@@ -27,7 +27,7 @@ function ReadLead() {
           lead={lead}
           communications={data ?? undefined}
           activityLoading={isPending}
-          activityFailed={isError}
+          activityFailed={isLoadingError}
           onRefresh={refetch}
         />
       )}

@@ -10,7 +10,7 @@ import { ChipField } from './ChipField';
 import type { LeadForm } from './form/LeadForm';
 import { type ChangeLead, errorOf, issuesOf, type LeadTabProps } from './LeadTabProps';
 
-export function BasicTab({ form, change, issues, warnings }: LeadTabProps) {
+export function BasicTab({ form, change, issues, warnings, isOpening }: LeadTabProps) {
   const phoneField = useRef<TextInput>(null);
   const emailField = useRef<TextInput>(null);
   return (
@@ -23,7 +23,7 @@ export function BasicTab({ form, change, issues, warnings }: LeadTabProps) {
         <TextField
           label="Name *"
           // A new lead is made during a call.
-          autoFocus={!form.name}
+          autoFocus={isOpening}
           next={phoneField}
           autoCapitalize="words"
           maxLength={120}

@@ -14,8 +14,8 @@ export function EditLeadRoute() {
   const { update } = useLeadPermissions();
   const { data, error, isFetching, refetch } = useLead(id, update);
   return (
-    // A save sends every field, so a form made from an old copy would undo a colleague's changes: a read under way is
-    // waited for, and only when it fails does the copy serve.
+    // The user should edit what is stored now: a read under way is waited for, and only when it fails does an old copy
+    // serve.
     <EditorGate
       key={id}
       title="Edit lead"

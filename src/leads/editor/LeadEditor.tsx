@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { fetchLead } from '@/records/leads/leadQueries';
 import { useSaveLead } from '@/records/leads/leadWrites';
 import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
@@ -16,6 +17,8 @@ import { AdditionalTab } from './AdditionalTab';
 import { BasicTab } from './BasicTab';
 import type { LeadForm } from './form/LeadForm';
 import { LEAD_COMPOSER_TABS } from './form/leadComposerTabs';
+import { mergeLead } from './form/mergeLead';
+import { toFormState } from './form/toFormState';
 import { toLeadPayload } from './form/toLeadPayload';
 import { countErrorsByTab, type LeadIssue, validateLead } from './form/validateLead';
 import type { ChangeLead } from './LeadTabProps';
@@ -64,22 +67,23 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
   const isNew = leadId === null;
   const words = isNew ? CREATING : EDITING;
   const [form, setForm] = useState(initial);
-  const [start] = useState(() => ({ form: initial, text: JSON.stringify(initial) }));
+  const [opened, setOpened] = useState(initial);
   const [isAttempted, setAttempted] = useState(false);
   const pager = useEditorTabs(LEAD_COMPOSER_TABS, initialTab);
   const owners = useOwnerOptions(isNew);
   const { mutateAsync } = useSaveLead(leadId);
-  const isChanged = JSON.stringify(form) !== start.text;
-  const { save, pending, errorLines, clearErrors } = useEditorSave(isChanged && words.leaving, { holdsOpen: true });
+  const isChanged = JSON.stringify(form) !== JSON.stringify(opened);
+  const { save, saveChanges, pending, errorLines, clearErrors } = useEditorSave(isChanged && words.leaving, {
+    holdsOpen: true,
+  });
 
-  const check = validateLead(form, isNew ? undefined : start.form);
+  const check = validateLead(form, isNew ? undefined : opened);
   const issues = isAttempted ? check.errors : NONE;
   const warnings = isAttempted || !isNew ? check.warnings : NONE;
   const change: ChangeLead = (fields) => setForm((now) => ({ ...now, ...fields }));
 
-  const write = async (): Promise<Saved> => {
-    const lead = await mutateAsync(toLeadPayload(form, { includeOwner: isNew }));
-    if (!isNew) return { message: 'Lead saved' };
+  const create = async (): Promise<Saved> => {
+    const lead = await mutateAsync(toLeadPayload(form, { includeOwner: true }));
     const id = lead?._id;
     return {
       message: joined(['Lead', lead?.leadId, 'created'], ' '),
@@ -87,14 +91,40 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
     };
   };
 
-  const onSave = () => {
-    setAttempted(true);
-    clearErrors();
-    const [first] = check.errors;
-    if (!first) return save(write, words.failure);
-    snackbar(`${plural(check.errors.length, 'issue')} to fix before this lead can be saved`);
+  const passes = (checked: LeadForm, stored?: LeadForm): boolean => {
+    const { errors } = validateLead(checked, stored);
+    const [first] = errors;
+    if (!first) return true;
+    snackbar(`${plural(errors.length, 'issue')} to fix before this lead can be saved`);
     if (first.section !== pager.tab) pager.goTo(first.section);
     showFirstError();
+    return false;
+  };
+
+  const onSave = () => {
+    setAttempted(true);
+    if (leadId !== null) {
+      return saveChanges(
+        {
+          opened,
+          form,
+          read: () => fetchLead(leadId),
+          toForm: toFormState,
+          merge: mergeLead,
+          passes,
+          toBody: (merged) => toLeadPayload(merged),
+          send: mutateAsync,
+          goOn: (merged, stored) => {
+            setForm(merged);
+            setOpened(stored);
+          },
+          saved: () => ({ message: 'Lead saved' }),
+        },
+        words.failure,
+      );
+    }
+    clearErrors();
+    return passes(form) && save(create, words.failure);
   };
 
   return (
@@ -106,7 +136,7 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
       inputs={{ form, issues, warnings, owners }}
       renderPage={(key, inputs) => {
         const Page = PAGES[key];
-        return <Page {...inputs} change={change} />;
+        return <Page {...inputs} change={change} isOpening={isNew && pager.moves === 0} />;
       }}
       foot={
         <EditorFoot errorLines={errorLines} save={{ ...words.button, pending, disabled: !isChanged, onPress: onSave }}>

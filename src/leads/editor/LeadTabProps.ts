@@ -9,6 +9,8 @@ export type ChangeLead = (change: Partial<LeadForm>) => void;
 export interface LeadTabProps {
   form: LeadForm;
   change: ChangeLead;
+  /** A new lead that has not been paged through: a page that comes back as a neighbour must not take the keyboard. */
+  isOpening?: boolean;
   /** The errors and the suggestions that show by now. */
   issues: readonly LeadIssue[];
   warnings: readonly LeadIssue[];

@@ -86,7 +86,7 @@ function Stops({ stops, onChange }: { stops: readonly Stop[]; onChange: (stops: 
       <QuietButton
         icon="add"
         label={stops.length > 0 ? 'Add another stop' : 'Add stops for a multi-city trip'}
-        onPress={() => onChange([...stops, { city: '', country: '', nights: null, order: stops.length + 1 }])}
+        onPress={() => onChange([...stops, { city: '', country: '', nights: null }])}
       />
     </View>
   );

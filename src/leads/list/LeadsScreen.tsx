@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { useMaySeeLeads } from '@/core/roles/useMaySeeLeads';
 import { plural } from '@/core/text/plural';
 import type { Lead } from '@/records/leads/Lead';
@@ -36,6 +37,7 @@ function LeadList() {
     <RecordList<Lead, string, LeadSheetRequest>
       read={read}
       records={leads}
+      keyRoot={KEY_ROOTS.leads}
       search={{
         placeholder: 'Search leads',
         accessibilityLabel: 'Search leads by name, phone, destination or number',

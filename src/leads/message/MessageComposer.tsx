@@ -1,15 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import { useAuth } from '@/core/session/useAuth';
 import type { Lead } from '@/records/leads/Lead';
+import { followUpDay } from '@/records/leads/leadAdvice';
 import { leadStatusMeta } from '@/records/leads/options/leadStatusMeta';
 import { FollowUpSection } from '@/ui/share/FollowUpSection';
 import { ShareButton } from '@/ui/share/ShareButton';
 import { SharePages } from '@/ui/share/SharePages';
 import type { Share } from '@/ui/share/useShareSheet';
 
-import { phoneOf } from '../leadLines';
+import { hasOpenFollowUp, phoneOf, replacedFollowUp } from '../leadLines';
 import { morningOf } from '../morningOf';
 import { EmailPage, type PastedMessage, RecordPage, SmsPage, WhatsAppPage } from './MessagePages';
 import { type Direction, type MessageTab, suggestedFollowUpOffsetDays } from './messageChannels';
@@ -22,11 +23,22 @@ interface FollowUp {
   picked: CalendarDayKey | null;
 }
 
-const dayOf = ({ picked }: FollowUp, direction: Direction, today: CalendarDayKey = todayKey()) =>
-  picked ?? addDaysKey(today, suggestedFollowUpOffsetDays(direction));
+/** The day of a follow-up that still lies ahead. A message alone doesn't move it. */
+const plannedDay = (lead: Lead): CalendarDayKey | null =>
+  hasOpenFollowUp(lead) && followUpDay(lead) > todayKey() ? followUpDay(lead) : null;
+
+const dayOf = ({ picked }: FollowUp, lead: Lead, direction: Direction) =>
+  picked ?? plannedDay(lead) ?? addDaysKey(todayKey(), suggestedFollowUpOffsetDays(direction));
+
+interface MessageComposerProps {
+  share: Share<MessageTab>;
+  lead: Lead;
+  /** Whether closing the panel would lose a text of the user's. */
+  onTyped: (isTyped: boolean) => void;
+}
 
 /** The four pages of the message panel, and all that is typed on them. */
-export function MessageComposer({ share, lead }: { share: Share<MessageTab>; lead: Lead }) {
+export function MessageComposer({ share, lead, onTyped }: MessageComposerProps) {
   const agent = useAuth(({ user }) => firstWord(user?.firstName));
   const agency = useAuth(({ user }) => user?.organization?.name ?? '');
   const [chatDraft] = useState(() => draftFor(lead, agent, agency, 'whatsapp'));
@@ -41,12 +53,22 @@ export function MessageComposer({ share, lead }: { share: Share<MessageTab>; lea
   const [followUp, setFollowUp] = useState<FollowUp>({ isOn: true, picked: null });
   const { send, record } = useMessageActs(share, lead);
 
+  const texts = [chat, sms, email.to, email.subject, email.text, pasted.body];
+  const [drafts] = useState(texts);
+  const isTyped = texts.some((text, place) => text.trim() !== '' && text !== drafts[place]);
+  useEffect(() => onTyped(isTyped), [onTyped, isTyped]);
+
   const isOpen = leadStatusMeta(lead.status).open;
   const name = lead.name || 'The customer';
   const phone = phoneOf(lead);
-  const followUpFor = (direction: Direction) =>
-    isOpen && followUp.isOn ? morningOf(dayOf(followUp, direction)) : null;
-  const afterSending = isOpen && <NextFollowUp direction="outbound" value={followUp} onChange={setFollowUp} />;
+  const followUpFor = (direction: Direction) => {
+    if (!isOpen || !followUp.isOn) return null;
+    const day = dayOf(followUp, lead, direction);
+    return (day === plannedDay(lead) && lead.followUpDate) || morningOf(day);
+  };
+  const nextFollowUp = (direction: Direction) =>
+    isOpen && <NextFollowUp lead={lead} direction={direction} value={followUp} onChange={setFollowUp} />;
+  const afterSending = nextFollowUp('outbound');
   const button = (page: MessageTab, label: string, text: string, onPress: () => void) => (
     <ShareButton
       share={share}
@@ -95,7 +117,7 @@ export function MessageComposer({ share, lead }: { share: Share<MessageTab>; lea
         record: {
           body: (
             <RecordPage message={pasted} onChange={setPasted}>
-              {isOpen && <NextFollowUp direction={pasted.direction} value={followUp} onChange={setFollowUp} />}
+              {nextFollowUp(pasted.direction)}
             </RecordPage>
           ),
           actions: button('record', 'Record message', pasted.body, () =>
@@ -107,13 +129,22 @@ export function MessageComposer({ share, lead }: { share: Share<MessageTab>; lea
   );
 }
 
+function reasonForDay(lead: Lead, direction: Direction, day: CalendarDayKey): string {
+  const planned = plannedDay(lead);
+  if (planned) return day === planned ? 'Already planned for this day.' : replacedFollowUp(lead);
+  return direction === 'inbound'
+    ? 'Tomorrow — they wrote to you, so they are waiting.'
+    : 'Suggested from how the conversation stands — move it if you know better.';
+}
+
 interface NextFollowUpProps {
+  lead: Lead;
   direction: Direction;
   value: FollowUp;
   onChange: (followUp: FollowUp) => void;
 }
 
-const NextFollowUp = ({ direction, value, onChange }: NextFollowUpProps) => (
+const NextFollowUp = ({ lead, direction, value, onChange }: NextFollowUpProps) => (
   <FollowUpSection
     subtitle="When to chase if the conversation goes quiet."
     icon="alarm-outline"
@@ -125,11 +156,8 @@ const NextFollowUp = ({ direction, value, onChange }: NextFollowUpProps) => (
     onChange={(isOn) => onChange({ ...value, isOn })}
     day={{
       label: 'Follow up on',
-      helper:
-        direction === 'inbound'
-          ? 'Tomorrow — they wrote to you, so they are waiting.'
-          : 'Suggested from how the conversation stands — move it if you know better.',
-      value: dayOf(value, direction),
+      helper: reasonForDay(lead, direction, dayOf(value, lead, direction)),
+      value: dayOf(value, lead, direction),
       onChange: (picked) => onChange({ ...value, picked }),
     }}
   />

@@ -1,3 +1,6 @@
+import { useState } from 'react';
+
+import { askToDiscard } from '@/ui/dialog/askToDiscard';
 import { ShareSheet } from '@/ui/share/ShareSheet';
 import { useShareSheet } from '@/ui/share/useShareSheet';
 
@@ -13,9 +16,17 @@ export interface MessagePanelProps extends LeadSheetProps {
 /** Answers an enquiry through one of the phone's apps, or records what was written elsewhere. */
 export function MessagePanel({ lead, initialTab, panelTop, onClose }: MessagePanelProps) {
   const share = useShareSheet<MessageTab>({ tabs: MESSAGE_PANEL_TABS, initialTab, onClose, holdsOpen: true });
+  const [isTyped, setTyped] = useState(false);
+  const close = isTyped ? () => askToDiscard(share.close) : share.close;
   return (
-    <ShareSheet share={share} title="Message customer" panelTop={panelTop} record={lead}>
-      {(shown) => <MessageComposer share={share} lead={shown} />}
+    <ShareSheet
+      share={{ ...share, close }}
+      title="Message customer"
+      panelTop={panelTop}
+      asksFirst={isTyped}
+      record={lead}
+    >
+      {(shown) => <MessageComposer share={share} lead={shown} onTyped={setTyped} />}
     </ShareSheet>
   );
 }

@@ -1,5 +1,5 @@
 import { apiErrorMessage } from '@/core/api/apiErrors';
-import { isAnswerLost } from '@/core/api/rereadIfLost';
+import { isAnswerLost, StoredEarlierError } from '@/core/api/rereadIfLost';
 import { emailTextUrl, smsTextUrl, whatsappTextUrl } from '@/core/contact/contactLinks';
 import { isEmailAddress } from '@/core/contact/emailAddresses';
 import { recordThenOpen } from '@/core/contact/recordThenOpen';
@@ -50,7 +50,8 @@ export function useMessageActs(share: Share<MessageTab>, lead: Lead) {
           snackbar(`Recorded — opening ${app}`);
         },
         notRecorded: (error) => {
-          const outcome = isAnswerLost(error) ? '' : 'Nothing was recorded, so ';
+          const isRefusal = !isAnswerLost(error) && !(error instanceof StoredEarlierError);
+          const outcome = isRefusal ? 'Nothing was recorded, so ' : '';
           return `${apiErrorMessage(error)} ${outcome}${app} was not opened.`;
         },
         link: method === 'email' ? emailTextUrl(address, subject.trim(), body) : chatUrl(phoneOf(lead), body),

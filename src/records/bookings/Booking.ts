@@ -46,6 +46,7 @@ export type BookingItineraryDay = Stored<{
   dayNumber: number;
   /** Older name of `dayNumber`. */
   day: number;
+  date: DateTime;
   title: string;
   /** HTML. */
   description: string;

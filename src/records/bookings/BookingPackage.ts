@@ -98,6 +98,8 @@ export type BookingStay = SupplierMarks &
     costPrice: MoneyAmount;
     sellingPrice: MoneyAmount;
     specialRequests: string;
+    /** Off where the agency gives the stay no work order. */
+    supplierSync: Stored<{ enabled: boolean }>;
     imageAssetId: Id;
     imageBlobName: string;
     /** Older names of the picture. */

@@ -2,13 +2,10 @@ import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import {
   type AdditionalItemsTotals,
   type FlatAddOn,
+  ownMarkup,
   computeAdditionalItems as priceItems,
 } from '@/quotation/pricing/addOnPrices';
-import type { MarkupMode } from '@/quotation/pricing/componentTotals';
 import type { AddOn, PricingOption } from '@/quotation/pricing/PricingOption';
-
-/** By the id of the add-on; two add-ons with one id share their markup. */
-export type ItemMarkups = Readonly<Record<string, { mode: MarkupMode; adjustment: number }>>;
 
 /** The category that an item takes from its list. */
 const LIST_CATEGORIES = [
@@ -40,9 +37,9 @@ export function flattenAdditionalItems<Item extends AddOn>(additionalItems: Stor
   });
 }
 
-export function computeAdditionalItems(
-  additionalItems: PricingOption['additionalItems'],
-  markups: ItemMarkups = {},
-): AdditionalItemsTotals {
-  return priceItems({ additionalItems: flattenAdditionalItems(additionalItems) }, ({ itemId }) => markups[`${itemId}`]);
+export function computeAdditionalItems(additionalItems: PricingOption['additionalItems']): AdditionalItemsTotals {
+  return priceItems({ additionalItems: flattenAdditionalItems(additionalItems) }, (item) => ({
+    mode: 'manual',
+    adjustment: ownMarkup(item),
+  }));
 }

@@ -4,7 +4,6 @@ import { api } from '@/core/api/api';
 import { metaPages } from '@/core/api/metaPages';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
-import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { useSendOnce } from '@/core/api/useSendOnce';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
@@ -43,6 +42,8 @@ export const bookingKeys = {
   webSettings: (bookingId: string) => ['bookings', 'detail', bookingId, 'web-settings'],
   payments: (bookingId: string) => ['bookings', 'payments', bookingId],
   readiness: (bookingId: string) => ['bookings', 'readiness', bookingId],
+  /** The work orders, as the supplier desk reads them. */
+  suppliers: (bookingId: string) => ['bookings', 'suppliers', bookingId],
   amendments: (bookingId: string) => ['bookings', 'amendments', bookingId],
 };
 
@@ -124,7 +125,10 @@ const readPayments = async (bookingId: string) =>
 export const useBookingPayments = (bookingId: string, enabled = true) =>
   useQuery({ queryKey: bookingKeys.payments(bookingId), queryFn: () => readPayments(bookingId), enabled });
 
-/** Who awaits a payment's write finds the booking and its payments as they are after it. */
+/**
+ * Who awaits a payment's write finds the booking and its payments as they are after it. A refusal can mean that
+ * somebody else has changed them, and a write without an answer may have been stored.
+ */
 async function afterPaymentWrite(client: QueryClient, bookingId: string): Promise<void> {
   refresh(client, bookingKeys.lists(), KEY_ROOTS.invoices, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   // A payment can raise the installment's invoice.
@@ -168,9 +172,10 @@ export function useRecordPayment(bookingId: string) {
         body: payment,
         send: async () => (await api.post('/payments', payment, { timeout: PAYMENT_TIMEOUT })).data,
         findStored: () => findPayment(bookingId, payment, known),
-      }).catch(rereadIfLost(afterWrite));
+      });
     },
     onSuccess: afterWrite,
+    onError: () => void afterWrite(),
   });
 }
 
@@ -179,11 +184,10 @@ export function useDeletePayment(bookingId: string) {
   const afterWrite = () => afterPaymentWrite(client, bookingId);
   return useMutation({
     mutationFn: async (paymentId: string): Promise<void> => {
-      await api
-        .delete(`/payments/${encodeURIComponent(paymentId)}`, { timeout: PAYMENT_TIMEOUT })
-        .catch(rereadIfLost(afterWrite));
+      await api.delete(`/payments/${encodeURIComponent(paymentId)}`, { timeout: PAYMENT_TIMEOUT });
     },
     onSuccess: afterWrite,
+    onError: () => void afterWrite(),
   });
 }
 

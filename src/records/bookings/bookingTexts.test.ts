@@ -29,6 +29,14 @@ test.each<[string, BookingInstallment[], string | undefined]>([
   expect(bookingSignal({ status: 'completed', payments, settlement: { isClosed: true } }, now)).toBeNull();
 });
 
+test('the payment signal asks for no more than the booking says is left to pay', () => {
+  const signal = (balanceDue: number) => {
+    const payments = { totalAmount: 3000, balanceDue, installments: [open(-2, 2000), open(-5)] };
+    return bookingSignal({ status: 'confirmed', payments }, now)?.text;
+  };
+  expect([3000, 1000.5, 0].map(signal)).toEqual(['₹3,000 overdue', '₹1,000.50 overdue', undefined]);
+});
+
 test.each<[string, number | null, number | null, string]>([
   ['cancelled', 3, 8, 'Cancelled'],
   ['ongoing', -3, 4, 'Day 4 of 8'],
@@ -72,6 +80,7 @@ test('what has been paid, and what was given back', () => {
     total: 1000,
     paid: 1500,
     due: 0,
+    refund: 500,
     ratio: 1,
   });
   expect(paymentProgress({ payments: { totalAmount: 1000, totalPaid: 400, balanceDue: '550' } })?.due).toBe(550);

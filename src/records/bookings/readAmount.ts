@@ -1,4 +1,4 @@
-import { isRecord } from './form/storedFields';
+import { isRecord } from '@/core/values/isRecord';
 
 /** Thousands commas, in groups of three or as India writes them: "1,250", "1,25,000". */
 const GROUPED_DIGITS = /^\s*[+-]?\d{1,3}(?:,\d{2,3})*,\d{3}(?!\d)/;

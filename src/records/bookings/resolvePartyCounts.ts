@@ -17,15 +17,20 @@ export function activePassengers<Passenger extends Pick<BookingPassenger, 'withd
   return listIn(passengers).filter((passenger) => passenger && !passenger.withdrawn);
 }
 
-/** Travellers are named bit by bit, so the party is as large as the larger of the list and the count that was sold. */
+/**
+ * Travellers are named bit by bit, so an age group is as large as the larger of the list and the count that was sold.
+ * Once the whole party is on the list, with its age groups, the list alone counts: an age may have been put right there.
+ */
 export function resolvePartyCounts(booking: Party | null | undefined): BookingPartyCounts {
   const trip = booking?.tripDetails;
   const passengers = activePassengers(trip?.passengers);
+  const listed = (category: string) => passengers.filter(({ ageCategory }) => ageCategory === category).length;
+  const sold = (field: keyof PartyCounts) => toNum(trip ? trip.travellerCount?.[field] : booking?.[field]);
+  const isWholeParty =
+    passengers.length >= sold('adults') + sold('children') + sold('infants') &&
+    passengers.length === listed('adult') + listed('child') + listed('infant');
   const countOf = (category: string, field: keyof PartyCounts) =>
-    Math.max(
-      passengers.filter(({ ageCategory }) => ageCategory === category).length,
-      toNum(trip ? trip.travellerCount?.[field] : booking?.[field]),
-    );
+    isWholeParty ? listed(category) : Math.max(listed(category), sold(field));
   const adults = countOf('adult', 'adults');
   const children = countOf('child', 'children');
   const infants = countOf('infant', 'infants');

@@ -31,10 +31,11 @@ export function archiveCopy(customerName: string, check: DeletionCheck | null | 
     };
   }
   const records = recordsText(counts ?? {});
+  const total = (counts?.bookings ?? 0) + (counts?.invoices ?? 0) + (counts?.quotations ?? 0);
   const sentences = [
     warnings?.length && `Note: ${detailsOf(warnings, ', ')}.`,
     'They will be hidden from customer lists and pickers.',
-    records && `Their ${records} keep their link to this record and are not changed.`,
+    records && `${records} ${total === 1 ? 'stays' : 'stay'} linked to this record.`,
     'You can bring them back from the Archived filter at any time.',
   ];
   return { blocked: false, title: `Archive ${name}?`, message: sentences.filter(Boolean).join(' ') };

@@ -2,6 +2,7 @@ import { seedCustomers } from '@service/customers/customerSeeds';
 import { SEEDED_BOOKINGS, SEEDED_CUSTOMERS, SEEDED_QUOTATIONS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { openHook, signIn } from '@tests/hookSession';
 import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
@@ -14,7 +15,7 @@ import {
   useCustomerSummary,
 } from './customerQueries';
 import { customerName } from './customerTexts';
-import { useCreateCustomer, useUpdateCustomer } from './customerWrites';
+import { useArchiveCustomer, useCreateCustomer, useUpdateCustomer } from './customerWrites';
 
 const get = jest.spyOn(api, 'get');
 const post = jest.spyOn(api, 'post');
@@ -63,6 +64,32 @@ test('figures come in one request for each page of the list', async () => {
   expect(Object.keys(figures.current.byId)).toEqual([ANANYA]);
   expect(figures.current.byId[ANANYA]?.lastBooking?.bookingNumber).toMatch(/^BK-/);
   expect(post.mock.calls.map(([, body]) => body)).toEqual([{ customerIds: [KARAN] }, { customerIds: [ANANYA] }]);
+});
+
+test('an archived customer leaves the list at once, one whom the service keeps stays; the others keep their figures', async () => {
+  const opened = openHook(() => {
+    const list = useCustomerList('', 'all');
+    const pages = list.data?.pages.map(({ items }) => items) ?? [];
+    return {
+      ids: pages.flat().map(({ _id }) => _id ?? ''),
+      figures: useCustomerSummaries(pages),
+      archive: useArchiveCustomer(),
+    };
+  });
+  await waitFor(() => expect(Object.keys(opened.current.figures.byId)).toHaveLength(20));
+  const [leaving = '', staying = ''] = opened.current.ids;
+  const readOn = holdBack(world, { path: '/customers/all-customers', times: 9 });
+  const body = { data: { blocked: [{ id: leaving }] } };
+  world.faults.push(
+    { path: '/customers/delete', status: 200, body },
+    { path: '/customers/delete', status: 200, body: {} },
+  );
+  await act(() => opened.current.archive.mutateAsync(leaving));
+  expect(opened.current.ids).toContain(leaving);
+  await act(() => opened.current.archive.mutateAsync(leaving));
+  expect(opened.current.ids).not.toContain(leaving);
+  expect(opened.current.figures.byId[staying]).toBeDefined();
+  readOn();
 });
 
 test('a customer comes with figures and history, and shows a change at once', async () => {

@@ -1,4 +1,4 @@
-import { useInfiniteQuery, useQueries, useQuery } from '@tanstack/react-query';
+import { type QueryClient, useInfiniteQuery, useQueries, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
 import { paginationPages } from '@/core/api/paginationPages';
@@ -15,6 +15,7 @@ type HistoryKind = 'bookings' | 'quotations' | 'invoices';
 export const customerKeys = {
   lists: () => ['customers', 'list'],
   list: (search: string, filter: string) => ['customers', 'list', { search, filter }],
+  allSummaries: () => ['customers', 'summaries'],
   summaries: (customerIds: readonly string[]) => ['customers', 'summaries', customerIds],
   detail: (customerId: string) => ['customers', 'detail', customerId],
   summary: (customerId: string) => ['customers', 'summary', customerId],
@@ -47,20 +48,35 @@ export type CustomerSummaryBatch = {
   pending: ReadonlySet<string>;
 };
 
+type SummariesById = CustomerSummaryBatch['byId'];
+
+/** What has been read of these customers: after one has left the list, the others stand on pages of another make-up. */
+function knownSummaries(client: QueryClient, customerIds: readonly string[]): SummariesById {
+  const read = client.getQueriesData<SummariesById>({ queryKey: customerKeys.allSummaries() });
+  const known = customerIds.map((id) => [id, read.findLast(([, byId]) => byId?.[id])?.[1]?.[id]]);
+  return Object.fromEntries(known.filter(([, summary]) => summary));
+}
+
 /** The figures of a list, one request for each of its pages. */
 export function useCustomerSummaries(pages: readonly (readonly Customer[])[]): CustomerSummaryBatch {
+  const client = useQueryClient();
   const batches = pages
     .map((customers) => customers.flatMap(({ _id }) => _id ?? []))
     .filter((customerIds) => customerIds.length > 0);
   return useQueries({
     queries: batches.map((customerIds) => ({
       queryKey: customerKeys.summaries(customerIds),
-      queryFn: async (): Promise<CustomerSummaryBatch['byId']> =>
+      queryFn: async (): Promise<SummariesById> =>
         (await api.post('/customers/batch-summary', { customerIds })).data.data,
+      placeholderData: () => knownSummaries(client, customerIds),
     })),
     combine: (answers) => ({
       byId: Object.assign({}, ...answers.map(({ data }) => data)),
-      pending: new Set(batches.flatMap((customerIds, i) => (answers[i]?.isPending ? customerIds : []))),
+      pending: new Set(
+        batches.flatMap((customerIds, i) =>
+          answers[i]?.isPlaceholderData ? customerIds.filter((id) => !answers[i]?.data?.[id]) : [],
+        ),
+      ),
     }),
   });
 }

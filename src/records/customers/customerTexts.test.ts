@@ -133,9 +133,12 @@ test('the archive question names what is linked', () => {
     blocked: false,
     title: 'Archive this customer?',
     message:
-      'Note: a trip. They will be hidden from customer lists and pickers. Their 2 bookings, 1 invoice and 3 quotations keep their link to this record and are not changed. You can bring them back from the Archived filter at any time.',
+      'Note: a trip. They will be hidden from customer lists and pickers. 2 bookings, 1 invoice and 3 quotations stay linked to this record. You can bring them back from the Archived filter at any time.',
   });
-  expect(archiveCopy('Asha', null).message).not.toMatch(/Note|Their/);
+  expect(archiveCopy('Asha', { counts: { quotations: 1 } }).message).toMatch(
+    / 1 quotation stays linked to this record\. /,
+  );
+  expect(archiveCopy('Asha', null).message).not.toMatch(/Note|linked/);
   const blockers = [{ detail: '₹500 to pay' }, { detail: 'a draft invoice' }];
   expect(archiveCopy('Asha', { blockers }).message).toMatch(
     /^Asha has ₹500 to pay and a draft invoice\. Settle or cancel them/,

@@ -1,6 +1,7 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { findCreated } from '@/core/api/findCreated';
+import { changeInLists } from '@/core/api/pagedLists';
 import { readList } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
@@ -64,7 +65,12 @@ export function useArchiveCustomer() {
     mutationFn: async (customerId: string): Promise<ArchiveOutcome | undefined> =>
       (await api.delete('/customers/delete', { data: { ids: [customerId] } }).catch(rereadCustomer(client, customerId)))
         .data.data,
-    onSuccess: (_, customerId) => refreshCustomer(client, customerId),
+    onSuccess: (outcome, customerId) => {
+      if (!outcome?.blocked?.some(({ id }) => id === customerId)) {
+        changeInLists(client, customerKeys.lists(), customerId);
+      }
+      refreshCustomer(client, customerId);
+    },
   });
 }
 
@@ -74,6 +80,9 @@ export function useRestoreCustomer() {
     mutationFn: async (customerId: string): Promise<void> => {
       await api.post(customerPath(customerId, '/restore')).catch(rereadCustomer(client, customerId));
     },
-    onSuccess: (_, customerId) => refreshCustomer(client, customerId),
+    onSuccess: (_, customerId) => {
+      changeInLists(client, customerKeys.lists(), customerId);
+      refreshCustomer(client, customerId);
+    },
   });
 }

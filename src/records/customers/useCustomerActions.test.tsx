@@ -45,7 +45,7 @@ test('a customer who owes money can’t be archived', async () => {
 test('a customer is archived and brought back', async () => {
   const { menu, customer } = await archive('Emily');
   expect(alert()?.message).toMatch(
-    /^Note: BK-\d+ starts on .*Their \d+ bookings?, \d+ invoices and \d+ quotations keep/,
+    /^Note: BK-\d+ starts on .*\d+ bookings?, \d+ invoices and \d+ quotations stay linked/,
   );
   press('Archive');
   await waitFor(() => expect(said()).toBe('Customer archived. You can restore them at any time.'));

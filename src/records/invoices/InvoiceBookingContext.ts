@@ -15,6 +15,7 @@ export type BillableInstallment = Stored<{
   /** The document that bills it. */
   invoiceId: string;
   dueAmount: MoneyAmount;
+  dueDate: string;
 }>;
 
 /** What it takes to bill a booking. */

@@ -1,5 +1,5 @@
 import type { CalendarDayKey } from '@/core/dates/dayKey';
-import { PAYMENT_METHOD_LABELS } from '@/core/payments/paymentMethods';
+import { PAYMENT_METHOD_LABELS, type PaymentMethod } from '@/core/payments/paymentMethods';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
 /** How a payment on an invoice came in. */
@@ -8,18 +8,25 @@ const PAYMENT_METHODS: Readonly<Record<string, string>> = {
   payment_gateway: 'Payment gateway',
 };
 
+const CAN_BE_RECORDED: Readonly<Record<PaymentMethod, boolean>> = {
+  cash: true,
+  card: true,
+  bank_transfer: true,
+  upi: true,
+  paynow: true,
+  duitnow: true,
+  zelle: true,
+  cheque: true,
+  other: true,
+  payment_gateway: false,
+  wallet: false,
+  emi: false,
+};
+
 /** The methods that a payment can be recorded with; the others come from the service alone. */
-export const INVOICE_PAYMENT_METHODS: readonly string[] = [
-  'cash',
-  'card',
-  'bank_transfer',
-  'upi',
-  'paynow',
-  'duitnow',
-  'zelle',
-  'cheque',
-  'other',
-];
+export const INVOICE_PAYMENT_METHODS: readonly string[] = Object.entries(CAN_BE_RECORDED).flatMap(([method, can]) =>
+  can ? method : [],
+);
 
 export function methodLabel(method: string | null | undefined): string {
   return method ? (PAYMENT_METHODS[method] ?? method.replaceAll('_', ' ')) : '';

@@ -1,6 +1,6 @@
 import { api } from '@/core/api/api';
 
-import { generateInvoicePdf, resolveInvoicePdf } from './invoicePdf';
+import { generateInvoicePdf, noteChange, resolveInvoicePdf } from './invoicePdf';
 
 const FILE = { url: 'https://files.example/new.pdf' };
 const RUNNING = { status: 'processing', cacheKey: 'k' };
@@ -50,4 +50,15 @@ test('the newest file is used unless it has no address', async () => {
   expect(await resolveInvoicePdf('i1')).toEqual(FILE);
   serve({ status: 'ready', url: 'made' }, [], [{ cacheKey: 'old' }, FILE]);
   expect(await resolveInvoicePdf('i1')).toMatchObject({ url: 'made' });
+});
+
+test('after a change made here, a file from before it is never used, and the first one since then is', async () => {
+  const made = { status: 'ready', url: 'made' };
+  const get = serve(made, [], [{ ...FILE, generatedAt: '10:40' }]);
+  noteChange('i1');
+  get.mockRejectedValueOnce(new Error('No list'));
+  for (const _ of ['unlisted', 'first press', 'still at work']) expect(await resolveInvoicePdf('i1')).toEqual(made);
+  const next = { ...FILE, generatedAt: '10:41' };
+  serve(made, [], [next]);
+  expect(await resolveInvoicePdf('i1')).toEqual(next);
 });

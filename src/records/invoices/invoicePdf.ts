@@ -34,8 +34,24 @@ export async function generateInvoicePdf(id: string): Promise<InvoicePdf> {
   return (await newestPdf(id)) ?? job;
 }
 
-/** The newest file, or a new one. */
+/** The documents that this phone has changed, each with its newest file from before, once that is known. */
+const changed = new Map<string, string | null>();
+
+/** To be called as a write is sent: its answer may be lost. */
+export function noteChange(...ids: (string | null | undefined)[]): void {
+  for (const id of ids) if (id) changed.set(id, null);
+}
+
+function isFromBefore(id: string, newest: InvoicePdf | undefined): boolean {
+  const file = `${newest?.cacheKey} ${newest?.generatedAt}`;
+  if (changed.get(id) === null) changed.set(id, file);
+  return changed.get(id) === file;
+}
+
+/** The newest file, or a new one: also where this phone has changed the document since. */
 export async function resolveInvoicePdf(id: string): Promise<InvoicePdf> {
-  const newest = await newestPdf(id);
-  return newest && hasAddress(newest) ? newest : generateInvoicePdf(id);
+  const files = await listInvoicePdfs(id).catch(() => null);
+  const newest = files?.[0];
+  const isCurrent = files && !isFromBefore(id, newest);
+  return isCurrent && newest && hasAddress(newest) ? newest : generateInvoicePdf(id);
 }

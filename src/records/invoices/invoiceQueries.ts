@@ -19,8 +19,10 @@ export const useInvoiceList = (search: string, filter: InvoiceFilter) =>
     queryFn: (page) => metaPages<Invoice>('/invoices', listParams(search, filter, todayKey())).queryFn(page),
   });
 
+export const fetchInvoice = (id: string): Promise<Invoice> => readData(invoicePath(id));
+
 export const useInvoice = (id: string) =>
-  useQuery({ queryKey: invoiceKeys.detail(id), queryFn: () => readData<Invoice>(invoicePath(id)) });
+  useQuery({ queryKey: invoiceKeys.detail(id), queryFn: () => fetchInvoice(id) });
 
 export const useInvoicePayments = (id: string) =>
   useQuery({

@@ -31,6 +31,13 @@ export async function watchCredit(id: string, { amount }: { amount: number }) {
   };
 }
 
+/** Gives the check whether the document has gone out from now on. */
+export async function watchSending(id: string) {
+  const readSentAt = async () => (await readData<Invoice>(invoicePath(id))).sentAt || null;
+  const before = await readSentAt();
+  return async () => (await readSentAt()) !== before;
+}
+
 const billed = ({ customerId, bookingId, items }: Invoice) =>
   JSON.stringify([
     refId(customerId),

@@ -1,16 +1,17 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
-import { AnswerError, apiErrorMessage } from '@/core/api/apiErrors';
+import { changeInLists } from '@/core/api/pagedLists';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
-import { useSendOnce } from '@/core/api/useSendOnce';
+import { useSendOnce, watchedAttempt } from '@/core/api/useSendOnce';
 import type { CalendarDayKey } from '@/core/dates/dayKey';
 
 import type { Stored } from '@/core/values/Stored';
 import { type CreditNote, type Invoice, refId } from './Invoice';
 import { invoiceEditorKeys, invoiceKeys } from './invoiceKeys';
+import { noteChange } from './invoicePdf';
 import { invoicePath } from './invoiceQueries';
-import { findDraft, watchCredit, watchPayment } from './invoiceTraces';
+import { findDraft, watchCredit, watchPayment, watchSending } from './invoiceTraces';
 
 export type InvoiceSendRequest = {
   recipientEmail: string;
@@ -20,6 +21,7 @@ export type InvoiceSendRequest = {
   message: string;
   attachPdf: boolean;
   includeBankDetails: boolean;
+  markAsSent: true;
 };
 
 export type InvoiceStatusChange = { status: 'sent' } | { status: 'cancelled'; cancellationReason: string };
@@ -60,46 +62,42 @@ function useInvoiceWrite<Body, Data = unknown>(
   const client = useQueryClient();
   const afterWrite = () => afterInvoiceWrite(client, invoice);
   return useMutation({
-    mutationFn: async (body: Body) => (await send(invoice._id ?? '', body).catch(rereadIfLost(afterWrite))).data,
+    mutationFn: async (body: Body) => {
+      noteChange(invoice._id, invoice.parentInvoiceId);
+      return (await send(invoice._id ?? '', body).catch(rereadIfLost(afterWrite))).data;
+    },
     onSuccess: afterWrite,
   });
 }
 
-/** A lost answer to what is read before the write leaves no doubt. */
-const tellUnsent = (error: unknown): never => {
-  throw new AnswerError(apiErrorMessage(error));
-};
-
-/** The service would take the same money twice. It is known again by how the invoice has changed since just before. */
-function useMoneyWrite<Body extends object, Data = unknown>(
+/** The service would take the same money, or send the same mail, twice. */
+function useWatchedWrite<Body extends object, Data = unknown>(
   invoice: Written,
   step: string,
   watch: (id: string, body: Body) => Promise<() => Promise<boolean>>,
+  timeout?: number,
 ) {
   const sendOnce = useSendOnce<{ data: InvoiceAnswer<Data> }>();
-  return useInvoiceWrite<Body, Data>(invoice, (id, body) => {
-    let isStored = async () => false;
-    return sendOnce({
-      body,
-      send: async () => {
-        isStored = await watch(id, body).catch(tellUnsent);
-        return api.post(invoicePath(id, step), body);
-      },
-      findStored: async () => ((await isStored()) ? { data: {} } : undefined),
-    });
-  });
+  return useInvoiceWrite<Body, Data>(invoice, (id, body) =>
+    sendOnce(
+      watchedAttempt({
+        body,
+        watch: () => watch(id, body),
+        send: () => api.post(invoicePath(id, step), body, { timeout }),
+        stored: { data: {} },
+      }),
+    ),
+  );
 }
 
 export const useSendInvoice = (invoice: Written) =>
-  useInvoiceWrite(invoice, (id, mail: InvoiceSendRequest) =>
-    api.post(invoicePath(id, '/send'), { ...mail, markAsSent: true }, { timeout: SEND_TIMEOUT }),
-  );
+  useWatchedWrite<InvoiceSendRequest>(invoice, '/send', watchSending, SEND_TIMEOUT);
 
 export const useInvoiceStatus = (invoice: Written) =>
   useInvoiceWrite(invoice, (id, change: InvoiceStatusChange) => api.post(invoicePath(id, '/status'), change));
 
 export const useCreditNote = (invoice: Written) =>
-  useMoneyWrite<CreditNoteRequest, Stored<{ creditNote: CreditNote }>>(invoice, '/credit-notes', watchCredit);
+  useWatchedWrite<CreditNoteRequest, Stored<{ creditNote: CreditNote }>>(invoice, '/credit-notes', watchCredit);
 
 export const useVoidCreditNote = (creditNote: Written) =>
   useInvoiceWrite(creditNote, (id, reason: string) =>
@@ -107,20 +105,28 @@ export const useVoidCreditNote = (creditNote: Written) =>
   );
 
 export const useAddInvoicePayment = (invoice: Written) =>
-  useMoneyWrite<InvoicePaymentRequest>(invoice, '/payments', watchPayment);
+  useWatchedWrite<InvoicePaymentRequest>(invoice, '/payments', watchPayment);
 
-export const useDeleteInvoice = () =>
-  useWrite(
-    async (id: string): Promise<InvoiceAnswer> => (await api.delete(invoicePath(id))).data,
+export function useDeleteInvoice() {
+  const client = useQueryClient();
+  return useWrite(
+    async (id: string): Promise<InvoiceAnswer> => {
+      const { data } = await api.delete(invoicePath(id));
+      changeInLists(client, invoiceKeys.lists(), id);
+      return data;
+    },
     [invoiceKeys.lists(), KEY_ROOTS.bookings, KEY_ROOTS.customers, KEY_ROOTS.dashboard, invoiceEditorKeys.bookings()],
   );
+}
 
 /** Creates the invoice when there is no id. */
 export function useSaveInvoice(id?: string) {
   const client = useQueryClient();
   const sendOnce = useSendOnce<Invoice | undefined>();
-  const send = async (body: Invoice): Promise<Invoice | undefined> =>
-    (await (id ? api.patch(invoicePath(id), body) : api.post('/invoices', body))).data.data;
+  const send = async (body: Invoice): Promise<Invoice | undefined> => {
+    noteChange(id);
+    return (await (id ? api.patch(invoicePath(id), body) : api.post('/invoices', body))).data.data;
+  };
   const create = (body: Invoice) => sendOnce({ body, send: () => send(body), findStored: findDraft(body) });
   const reread = (invoice: Invoice | undefined) => {
     refresh(client, KEY_ROOTS.invoices, KEY_ROOTS.customers, invoiceEditorKeys.bookings());

@@ -4,9 +4,11 @@ import { useRef, useState } from 'react';
 
 import { apiErrorMessage, failureText } from '@/core/api/apiErrors';
 import { refresh } from '@/core/api/refresh';
+import { formatDateTime } from '@/core/dates/formatDate';
 import { savePdf } from '@/core/files/savePdf';
 import { viewPdf } from '@/core/files/viewPdf';
 import { snackbar } from '@/core/snackbar/snackbar';
+import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
 
 import { useStillInFront } from '@/ui/overlay/useStillInFront';
@@ -68,7 +70,9 @@ export function useInvoicePdf(
     run('download', async (pdf) => {
       const address = pdf.url || pdf.viewUrl;
       if (!address) throw new Error("Couldn't download the PDF for this invoice.");
-      if (await savePdf(address, invoicePdfName(invoice), isWanted)) snackbar('Invoice PDF ready');
+      // A change that was made elsewhere can't be seen: the user must know which copy it is.
+      const copy = joined(['Invoice PDF', formatDateTime(pdf.generatedAt)], ' of ');
+      if (await savePdf(address, invoicePdfName(invoice), isWanted)) snackbar(`${copy} ready`);
       else tellReady();
     });
 

@@ -2,6 +2,7 @@ import { seedLeads } from '@service/leads/leadSeeds';
 import { SEEDED_LEADS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { cache, openHook, signIn } from '@tests/hookSession';
 import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
@@ -135,7 +136,7 @@ test('a refused write changes nothing and reads nothing again', async () => {
   expect(get).not.toHaveBeenCalled();
 });
 
-test('leads are created, saved and archived', async () => {
+test('leads are created, saved and archived; their list shows it before it is read again', async () => {
   const list = openHook(() => useLeadList('Lotus', ''));
   const found = () => list.current.data?.pages[0]?.items.map(({ name }) => name);
   const create = openHook(() => useSaveLead());
@@ -144,15 +145,17 @@ test('leads are created, saved and archived', async () => {
 
   const id = lead?._id ?? '';
   const opened = openHook(() => ({ lead: useLead(id), save: useSaveLead(id), archive: useArchiveLead(id) }));
+  const readOn = holdBack(world, { path: '/leads', method: 'GET', times: 20 });
   await act(() => opened.current.save.mutateAsync({ name: 'Lotus Garden Club' }));
   expect(cache.getQueryData(leadKeys.detail(id))).toMatchObject({
     name: 'Lotus Garden Club',
     phone: '+91 98200 11223',
   });
-  await waitFor(() => expect(found()).toEqual(['Lotus Garden Club']));
+  expect(found()).toEqual(['Lotus Garden Club']);
 
   get.mockClear();
   await act(() => opened.current.archive.mutateAsync());
-  await waitFor(() => expect(found()).toEqual([]));
+  expect(found()).toEqual([]);
+  readOn();
   expect(get.mock.calls.map(([path]) => path)).not.toContain(`/leads/${id}`);
 });

@@ -23,6 +23,12 @@ const dates = { travelStartDate: '2031-03-10', travelEndDate: '2031-03-15' };
 
 test.each<[string, Lead, string, string]>([
   ['a month', { ...dates, datePrecision: 'month', travelMonth: '2031-09' }, 'Sept 2031', ''],
+  [
+    'a month and a typed length',
+    { datePrecision: 'month', travelMonth: '2031-09', duration: '5N/7D' },
+    'Sept 2031',
+    '5N/7D',
+  ],
   ['days', { ...dates, datePrecision: 'exact' }, '10 – 15 Mar 2031', '5N / 6D'],
   ['flexible days', { ...dates, datePrecision: 'flexible' }, 'Flexible', '5N / 6D'],
   ['the nights of each stop', { destinations: ['Kochi', { nights: 3 }, { nights: 1 }] }, '', '4N / 5D'],

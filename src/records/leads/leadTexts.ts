@@ -39,13 +39,20 @@ function nightsOfStops({ destinations }: Lead): number {
   return nights.every((stay) => stay > 0) ? nights.reduce((sum, stay) => sum + stay, 0) : 0;
 }
 
-/** "5N / 6D", or nothing while the length isn't known. */
-export function leadDuration(lead: Lead): string {
+function reckonedNights(lead: Lead): number {
   const { datePrecision, travelStartDate, travelEndDate } = lead;
-  const nights =
-    nightsOfStops(lead) || (datePrecision === 'month' ? 0 : daysBetweenKeys(travelStartDate, travelEndDate));
-  return tripLength(nights);
+  return (
+    nightsOfStops(lead) ||
+    (datePrecision === 'month' ? 0 : Math.max(0, daysBetweenKeys(travelStartDate, travelEndDate)))
+  );
 }
+
+/** "5N / 6D", else the length as it was typed, or nothing while it isn't known. */
+export const leadDuration = (lead: Lead): string => tripLength(reckonedNights(lead)) || (lead.duration ?? '').trim();
+
+/** Where only a typed length gives them, it must read like "5N/6D". */
+export const leadNights = (lead: Lead): number =>
+  reckonedNights(lead) || Number(/^\s*(\d{1,2})N\s*\/\s*\d{1,2}D\s*$/i.exec(lead.duration ?? '')?.[1] ?? 0);
 
 const travellers = ({ paxCount }: Lead) => (paxCount ? plural(paxCount, 'traveller') : '');
 

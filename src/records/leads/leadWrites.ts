@@ -1,6 +1,7 @@
 import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { findCreated } from '@/core/api/findCreated';
+import { changeInLists } from '@/core/api/pagedLists';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
@@ -23,7 +24,10 @@ const DESK: readonly QueryKey[] = [leadKeys.lists(), leadKeys.summary, KEY_ROOTS
 
 /** Shows the lead as the write left it, and reads again all that may have changed with it. */
 function takeOver(client: QueryClient, leadId: string, lead: Lead | null | undefined): void {
-  if (lead) client.setQueryData<Lead>(leadKeys.detail(leadId), (cached) => ({ ...cached, ...lead }));
+  if (lead) {
+    client.setQueryData<Lead>(leadKeys.detail(leadId), (cached) => ({ ...cached, ...lead }));
+    changeInLists<Lead>(client, leadKeys.lists(), leadId, (listed) => ({ ...listed, ...lead }));
+  }
   refresh(client, leadKeys.detail(leadId), leadKeys.activity(leadId), ...DESK);
 }
 
@@ -149,6 +153,7 @@ export function useArchiveLead(leadId: string) {
       client.removeQueries({ queryKey, type: 'inactive' });
       // The lead's own screen, about to close, would read a lead that is gone were its record removed under it.
       void client.invalidateQueries({ queryKey, refetchType: 'none' });
+      changeInLists(client, leadKeys.lists(), leadId);
       refresh(client, ...DESK);
     },
   });

@@ -1,12 +1,14 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { apiErrorLines } from '@/core/api/apiErrors';
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { snackbar, useSnackbar } from '@/core/snackbar/snackbar';
 import { dialog } from '@/ui/dialog/dialog';
 import { useIsMounted } from '@/ui/screen/useIsMounted';
 import { leave } from '@/ui/screen/useLeave';
 
+import { type RecordEdit, saveChanges as writeChanges } from './saveChanges';
 import { type LeaveQuestion, useLeaveGuard } from './useLeaveGuard';
 
 export interface Saved {
@@ -19,14 +21,27 @@ export interface Saved {
 /** Gives null when nothing was saved and it has told the user so itself. */
 type EditorWrite = () => Promise<Saved | null>;
 
+type Failure = string | ((error: unknown) => string[]);
+
 export interface EditorSave {
   pending: boolean;
   /** Of the last save that failed. */
   errorLines: readonly string[] | null;
   /** For a press on save that may not get as far: takes away those lines, and a report that would lie over new ones. */
   clearErrors: () => void;
-  /** `failure` is the text for a failure that brings none, or makes all the lines. Never rejects. */
-  save: (write: EditorWrite, failure?: string | ((error: unknown) => string[])) => Promise<void>;
+  /**
+   * For a new record; the changes of a stored one go through `saveChanges`. `failure` is the text for a failure that
+   * brings none, or makes all the lines. Never rejects.
+   */
+  save: (write: EditorWrite, failure?: Failure) => Promise<void>;
+  /** Sends what the user changed, laid over the record as it is by now. Runs the editor's checks first. */
+  saveChanges: <Stored, Form, Body extends object>(
+    edit: RecordEdit<Stored, Form, Body> & {
+      /** With the service's answer, the form that was stored, and the one that the record had just before. */
+      saved: (answer: Stored | null | undefined, form: Form, before: Form) => Saved;
+    },
+    failure?: Failure,
+  ) => Promise<void>;
   /** Whether the editor is still on screen, for a write that would ask something. */
   isOpen: () => boolean;
 }
@@ -37,7 +52,9 @@ export interface EditorSave {
  */
 export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOpen = false } = {}): EditorSave {
   const [pending, setPending] = useState(false);
-  const release = useLeaveGuard(question, holdsOpen && pending);
+  /** Set while nobody knows whether the last save was stored. The question on leaving then claims no more. */
+  const [doubt, setDoubt] = useState<string>();
+  const release = useLeaveGuard(question && (doubt ? { ...question, message: doubt } : question), holdsOpen && pending);
   const [errorLines, setErrorLines] = useState<readonly string[] | null>(null);
   const isWriting = useRef(false);
   const isOpen = useIsMounted();
@@ -73,8 +90,13 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
     await Promise.resolve()
       .then(write)
       .then(
-        (saved) => (saved ? close(saved) : stay()),
+        (saved) => {
+          setDoubt(undefined);
+          if (saved) close(saved);
+          else stay();
+        },
         (error: unknown) => {
+          setDoubt(lostAnswerText(error));
           const lines = typeof failure === 'function' ? failure(error) : apiErrorLines(error, failure);
           if (isOpen()) {
             useSnackbar.getState().hide();
@@ -85,5 +107,14 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
       );
   };
 
-  return { pending, errorLines, clearErrors, save, isOpen };
+  const saveChanges: EditorSave['saveChanges'] = async (edit, failure) => {
+    clearErrors();
+    if (!edit.passes(edit.form, edit.opened)) return;
+    await save(async () => {
+      const written = await writeChanges(edit, { isInDoubt: doubt !== undefined, isOpen });
+      return written && edit.saved(written.answer, written.form, written.before);
+    }, failure);
+  };
+
+  return { pending, errorLines, clearErrors, save, saveChanges, isOpen };
 }

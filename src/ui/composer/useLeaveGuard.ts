@@ -2,7 +2,7 @@ import { router, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { onHistoryStep } from '@/platform/onHistoryStep';
-import { dialog } from '@/ui/dialog/dialog';
+import { askToDiscard } from '@/ui/dialog/askToDiscard';
 
 export interface LeaveQuestion {
   title: string;
@@ -22,19 +22,13 @@ export function useLeaveGuard(question: LeaveQuestion | false | null | undefined
     if (isReleased.current) return false;
     if (isHeld) return true;
     if (!question) return false;
-    dialog.alert(question.title, question.message, [
-      { text: 'Keep editing', style: 'cancel' },
-      {
-        text: 'Discard',
-        style: 'destructive',
-        onPress: () => {
-          // A save that succeeded under the question has closed the screen already.
-          if (isReleased.current) return;
-          isReleased.current = true;
-          goOn();
-        },
-      },
-    ]);
+    const discard = () => {
+      // A save that succeeded under the question has closed the screen already.
+      if (isReleased.current) return;
+      isReleased.current = true;
+      goOn();
+    };
+    askToDiscard(discard, question.title, question.message);
     return true;
   });
 

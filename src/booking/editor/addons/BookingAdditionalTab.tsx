@@ -12,6 +12,7 @@ import { IntroRow } from '@/quotation/editors/lines/IntroRow';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 
+import { warningOfBilled } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
@@ -74,7 +75,7 @@ export function AdditionalTab({ form, set, latest, booking, currency }: BookingT
   const clearAll = {
     label: 'Clear all',
     hint: 'Removes every additional item on this booking',
-    onPress: () => list.clear(clearingOf(rows), () => []),
+    onPress: () => list.clear(warningOfBilled(clearingOf(rows), itemsOf(rows), 'item'), () => []),
   };
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 
+import { joined } from '@/core/text/joined';
 import { takesName } from '@/models/extras/addOnCategories';
 import { CategoryGroup } from '@/quotation/editors/addons/CategoryGroup';
 import { useItemProblem } from '@/quotation/editors/addons/useItemProblem';
@@ -12,6 +13,7 @@ import { TONE_TEXT } from '@/ui/rows/rowTone';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import { Sheet } from '@/ui/sheet/Sheet';
 
+import { BilledByChange, isBilledByChange, STAYS_BILLED } from '../frame/BilledByChange';
 import { badgeTone, isSupplierEngaged, supplierBadge } from '../frame/supplierBadge';
 import { type BookingAddOnRow, extraProblem, withCategory } from './bookingExtraRows';
 import type { BookingAddOnItem, BookingAddOnValues } from './bookingItemBuilder';
@@ -42,6 +44,7 @@ export function BookingExtraSheet(props: BookingExtraSheetProps) {
   const { category, name, description, duration, provider } = values;
   const title = (takesName(category) ? name : description).trim();
   const engaged = row && isSupplierEngaged(row.item) ? row.item : null;
+  const isBilled = isBilledByChange(row?.item);
 
   const save = () => {
     if (problem) return refuse();
@@ -59,10 +62,20 @@ export function BookingExtraSheet(props: BookingExtraSheetProps) {
     props.onRemove();
     onClose();
   };
-  const askToRemove = (item: BookingAddOnItem) =>
+  const askToRemove = () =>
     dialog.alert(
       title ? `Remove “${title}”?` : 'Remove this item?',
-      `This line is ${item.supplierStatus} with ${item.provider || 'its supplier'}. Removing it takes its cost and its selling price out of the booking; the supplier still needs telling.`,
+      joined(
+        [
+          engaged && `This line is ${engaged.supplierStatus} with ${engaged.provider || 'its supplier'}.`,
+          engaged &&
+            !isBilled &&
+            'Removing it takes its cost and its selling price out of the booking; the supplier still needs telling.',
+          engaged && isBilled && 'The supplier still needs telling.',
+          isBilled && STAYS_BILLED,
+        ],
+        ' ',
+      ),
       [
         { text: 'Keep it', style: 'cancel' },
         { text: 'Remove', style: 'destructive', onPress: remove },
@@ -78,6 +91,7 @@ export function BookingExtraSheet(props: BookingExtraSheetProps) {
       primary={{ label: row ? 'Save item' : 'Add item', onPress: save }}
       onClose={onClose}
     >
+      {isBilled && <BilledByChange />}
       <CategoryGroup
         category={category || undefined}
         lockedHint={row ? 'To move it to another category, remove it and add it again.' : undefined}
@@ -109,7 +123,7 @@ export function BookingExtraSheet(props: BookingExtraSheetProps) {
           />
         </>
       )}
-      {row && <RemoveLine label="Remove item" onPress={engaged ? () => askToRemove(engaged) : remove} />}
+      {row && <RemoveLine label="Remove item" onPress={engaged || isBilled ? askToRemove : remove} />}
     </Sheet>
   );
 }

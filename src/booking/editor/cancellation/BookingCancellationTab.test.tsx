@@ -23,6 +23,16 @@ test('custom charges come back unchanged from a preset, from an Undo and from th
   expect(await save()).toEqual({});
 });
 
+test('the charges that were sold come back after a look at another type', async () => {
+  const { save, before } = await openBookingEditor('cancellation', {
+    stored: { 'cancellationPolicy.policyType': 'standard' },
+  });
+  expect(before.cancellationPolicy?.rules).toHaveLength(3);
+  await press(/^Flexible\./, 'radio');
+  await press(/^Standard\./, 'radio');
+  expect(await save()).toEqual({});
+});
+
 test('one charge is changed, and only that differs', async () => {
   const { save } = await openBookingEditor('cancellation', { stored: CUSTOM });
   await press(/^15 to 29 days/);
@@ -85,9 +95,9 @@ test('terms and lists write only their own text, and keep the customer’s agree
   await expectSnackbar('“International trips” applied to the terms & conditions');
   await pressLast('Undo');
   await press('Inclusions & Exclusions', 'tab');
-  type('Exclusions', '<p>Tips &amp; porters</p>');
+  type('Exclusions', '<p>Tips &amp; porters</p><p>Camera fees</p>');
   expect(await save()).toEqual({
-    'inclusionsExclusions.exclusions.formatted': '<p>Tips &amp; porters</p>',
-    'inclusionsExclusions.exclusions.plainText': 'Tips &amp; porters',
+    'inclusionsExclusions.exclusions.formatted': '<p>Tips &amp; porters</p><p>Camera fees</p>',
+    'inclusionsExclusions.exclusions.plainText': 'Tips & porters\nCamera fees',
   });
 });

@@ -19,6 +19,7 @@ import { PolicyNotice } from '@/quotation/editors/policy/PolicyNotice';
 import { PolicyTextField } from '@/quotation/editors/policy/PolicyTextField';
 import { StartTile } from '@/quotation/editors/policy/StartTile';
 import type { FormCancellationRule } from '@/records/bookings/form/BookingForm';
+import { formFromBooking } from '@/records/bookings/form/formFromBooking';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { FormSection } from '@/ui/fields/FormSection';
 
@@ -50,7 +51,7 @@ const describeKept = (count: number) =>
 const { useStash, put, take } = bandStash<FormCancellationRule>();
 
 /** Its figures go by the total that is stored: a price changed in this editor counts once it is saved. */
-export function CancellationTab({ form, set, latest, bookingId, currency }: BookingTabProps) {
+export function CancellationTab({ form, set, latest, booking, bookingId, currency }: BookingTabProps) {
   const [open, setOpen] = useState<{ index: number | null } | null>(null);
   const [removed, setRemoved] = useRemovedRule<FormCancellationRule>();
   const stashed = useStash((stash) => stash[bookingId]?.length ?? 0);
@@ -68,7 +69,10 @@ export function CancellationTab({ form, set, latest, bookingId, currency }: Book
     const held = policyOf(latest());
     setRemoved(null);
     if (isEditablePolicy(held.policyType)) put(bookingId, held.rules);
-    const kept = isEditablePolicy(type) ? take(bookingId) : undefined;
+    // The terms that were sold may differ from their type's table: looked at and left, they come back as they were.
+    const sold = policyOf(formFromBooking(booking));
+    const isSold = type === sold.policyType && sold.rules.length > 0;
+    const kept = isEditablePolicy(type) ? take(bookingId) : isSold && sold.rules;
     set('cancellationPolicy', kept ? { ...held, policyType: type, rules: kept } : withPolicyType(held, type));
   };
 

@@ -9,8 +9,6 @@ import { NoteField } from '@/ui/fields/NoteField';
 import { Icon } from '@/ui/icons/Icon';
 import { SheetField } from '@/ui/sheet/SheetField';
 
-import type { PresetRule } from './bookingPolicyPresets';
-
 const WORDS: BandWords = {
   newTitle: 'New charge',
   title: 'Cancellation charge',
@@ -27,7 +25,7 @@ const WORDS: BandWords = {
 
 export interface RuleSheetProps extends Pick<BandSheetProps, 'index' | 'money' | 'onRemove' | 'onClose'> {
   rules: readonly FormCancellationRule[];
-  onSave: (rule: PresetRule) => void;
+  onSave: (rule: FormCancellationRule) => void;
 }
 
 /** One custom charge, with what the traveller is told of it. */

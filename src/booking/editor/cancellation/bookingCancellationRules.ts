@@ -1,14 +1,7 @@
 import { sortRules } from '@/quotation/draft/draftPolicies';
 import type { BookingForm, FormCancellationRule } from '@/records/bookings/form/BookingForm';
 
-import { type BookingPolicy, isEditablePolicy, type PresetRule, presetOf } from './bookingPolicyPresets';
-
-let madeRules = 0;
-
-function newRuleId(): string {
-  madeRules += 1;
-  return `rule-${Date.now()}-${madeRules}`;
-}
+import { type BookingPolicy, isEditablePolicy, presetOf } from './bookingPolicyPresets';
 
 /** A booking without a type is Standard, whatever rules it has. */
 export const policyOf = ({ cancellationPolicy: policy }: Pick<BookingForm, 'cancellationPolicy'>): BookingPolicy =>
@@ -25,11 +18,10 @@ export function chargesOf(policy: BookingPolicy, type: string): number[] {
 export function upsertRule(
   rules: readonly FormCancellationRule[],
   index: number | null,
-  rule: PresetRule & { id?: string },
+  rule: FormCancellationRule,
 ): FormCancellationRule[] {
-  if (index === null) return sortRules([...rules, { ...rule, id: rule.id ?? newRuleId() }]);
+  if (index === null) return sortRules([...rules, rule]);
   return sortRules(rules.map((held, place) => (place === index ? { ...held, ...rule } : held)));
 }
 
-export const copyPreset = (type: string): FormCancellationRule[] =>
-  (presetOf(type)?.defaultRules ?? []).map((rule) => ({ ...rule, id: newRuleId() }));
+export const copyPreset = (type: string): readonly FormCancellationRule[] => presetOf(type)?.defaultRules ?? [];

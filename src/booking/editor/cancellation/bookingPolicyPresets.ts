@@ -2,17 +2,16 @@ import type { BookingForm, FormCancellationRule } from '@/records/bookings/form/
 import type { IconName } from '@/ui/icons/Icon';
 
 export type BookingPolicy = BookingForm['cancellationPolicy'];
-export type PresetRule = Omit<FormCancellationRule, 'id'>;
 
 export type BookingPolicyPreset = {
   key: 'standard' | 'flexible' | 'non_refundable' | 'custom';
   label: string;
   icon: IconName;
   description: string;
-  defaultRules: readonly PresetRule[];
+  defaultRules: readonly FormCancellationRule[];
 };
 
-const rule = (daysBeforeDeparture: number, cancellationCharge: number, description: string): PresetRule => ({
+const rule = (daysBeforeDeparture: number, cancellationCharge: number, description: string): FormCancellationRule => ({
   daysBeforeDeparture,
   cancellationCharge,
   description,
@@ -70,9 +69,5 @@ export function withPolicyType(policy: BookingPolicy, policyType: string): Booki
   const preset = presetOf(policyType);
   if (!preset || (policyType === policy.policyType && policy.rules.length > 0)) return policy;
   if (isEditablePolicy(policyType)) return { ...policy, policyType };
-  return {
-    ...policy,
-    policyType,
-    rules: preset.defaultRules.map((one, index) => ({ ...one, id: `${policyType}-${index}` })),
-  };
+  return { ...policy, policyType, rules: preset.defaultRules };
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { flightMoney } from '@/models/flights/flightMoney';
 import { flightLabel, notesText } from '@/models/flights/flightTexts';
@@ -15,6 +16,7 @@ import { showFirstError } from '@/ui/issues/showFirstError';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { Sheet } from '@/ui/sheet/Sheet';
+import { BilledByChange, isBilledByChange, STAYS_BILLED } from '../frame/BilledByChange';
 import { supplierBadge } from '../frame/supplierBadge';
 import type { BookingTripFacts } from '../frame/tripFacts';
 import { type BookingFlightRow, flightHasHistory } from './bookingFlightRows';
@@ -34,6 +36,7 @@ export function BookingFlightSheet(props: FlightSheetProps<BookingFlightRow> & {
   const [typedNumbers, setTypedNumbers] = useState('');
   const change = (fields: Partial<BookingFlightRow>) => setWorking((now) => ({ ...now, ...fields }));
   const label = flightLabel(working, index);
+  const isBilled = isBilledByChange(flight);
 
   const save = (next?: (saved: BookingFlightRow) => void) => {
     if (issuedTimeError(issued)) return showFirstError();
@@ -54,7 +57,14 @@ export function BookingFlightSheet(props: FlightSheetProps<BookingFlightRow> & {
   const askToRemove = () =>
     dialog.alert(
       `Remove ${label}?`,
-      'Its sectors, PNR, e-ticket numbers and fare are removed from this booking. Its supplier work order is retired when you update the booking.',
+      joined(
+        [
+          'Its sectors, PNR, e-ticket numbers and fare are removed from this booking.',
+          !!flight.supplierManagementId && 'Its supplier work order is retired when you update the booking.',
+          isBilled && STAYS_BILLED,
+        ],
+        ' ',
+      ),
       [
         { text: 'Keep it', style: 'cancel' },
         { text: 'Remove', style: 'destructive', onPress: remove },
@@ -70,6 +80,7 @@ export function BookingFlightSheet(props: FlightSheetProps<BookingFlightRow> & {
       onClose={onClose}
     >
       <ThingsToCheck issues={flightIssues(working, seatedPax(trip.pax), tripDayCount(trip.nights))} />
+      {isBilled && <BilledByChange />}
       {flightHasHistory(flight) && <HistoryNotice flight={flight} />}
       <FlightGroup flight={working} nights={trip.nights} onChange={change} />
       <SectorGroup
@@ -107,7 +118,7 @@ export function BookingFlightSheet(props: FlightSheetProps<BookingFlightRow> & {
           noun="flight"
           onMove={(step) => save(({ key }) => onMove(key, step))}
           onDuplicate={() => save(onDuplicate)}
-          onRemove={flight.supplierManagementId ? askToRemove : remove}
+          onRemove={flight.supplierManagementId || isBilled ? askToRemove : remove}
         />
       )}
     </Sheet>

@@ -1,7 +1,7 @@
 import { idOf } from '@service/ids';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openBookingEditor } from '@tests/openBookingEditor';
-import { answerAlert, press } from '@tests/openScreen';
+import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 
 const FLIGHT = 'selectedPackage.flights.0';
 const stored = {
@@ -42,6 +42,16 @@ test('a new fare changes the totals and nothing else', async () => {
   await press('Save flight');
   expect(await saveRepriced()).toEqual({ [`${FLIGHT}.sellingPrice`]: 99_000 });
   expect(booking.payments?.totalAmount).not.toEqual(before.payments?.totalAmount);
+});
+
+test('a flight that a change brought goes only after a word on the bill', async () => {
+  await openBookingEditor('flights', { stored: { [`${FLIGHT}.sourceAmendmentId`]: 'amendment' } });
+  openFirst();
+  await screen.findByText('This came with a change, which bills it.');
+  await press('Remove this flight');
+  await screen.findByText(/The customer goes on paying for it until its change is reversed under Changes\.$/);
+  await answerAlert(/^Remove /, 'Remove');
+  await expectSnackbar('Flight removed');
 });
 
 test('an unreadable time holds back a duplicate, which then starts without history', async () => {

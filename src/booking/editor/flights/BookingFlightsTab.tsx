@@ -18,6 +18,7 @@ import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { TopFirst } from '@/ui/screen/TopFirst';
+import { warningOfBilled } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
@@ -59,7 +60,7 @@ export function FlightsTab({ form, set, latest, booking, currency }: BookingTabP
   const clearAll = {
     label: 'Clear all',
     hint: 'Removes every flight on this booking',
-    onPress: () => list.clear(clearing(count), () => []),
+    onPress: () => list.clear(warningOfBilled(clearing(count), flights, 'flight'), () => []),
   };
 
   return (

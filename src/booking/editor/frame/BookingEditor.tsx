@@ -4,11 +4,16 @@ import { useStore } from 'zustand';
 
 import type { MySettings } from '@/core/settings/MySettings';
 import { useMySettings } from '@/core/settings/useMySettings';
-import type { Booking } from '@/records/bookings/Booking';
+import { type Booking, isLocked } from '@/records/bookings/Booking';
+import { bookingQuery } from '@/records/bookings/bookingQueries';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
 import { EDIT_TABS, type EditBookingTab } from '@/records/bookings/bookingTabs';
 import { bookingParty } from '@/records/bookings/bookingTexts';
+import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { useUpdateBooking } from '@/records/bookings/form/bookingEditQueries';
+import { buildUpdatePayload } from '@/records/bookings/form/buildUpdatePayload';
+import { formFromBooking } from '@/records/bookings/form/formFromBooking';
+import { mergeBooking } from '@/records/bookings/form/mergeBooking';
 import { pricingChanged, withPricing } from '@/records/bookings/pricing/bookingPriceForm';
 import { Badge } from '@/ui/badges/Badge';
 import { EditorFoot } from '@/ui/composer/EditorFoot';
@@ -20,6 +25,11 @@ import { useLargeText } from '@/ui/rows/useLargeText';
 import type { BookingTabProps } from './BookingTabProps';
 import { BOOKING_PAGES } from './bookingPages';
 import { editSession } from './editSession';
+
+export const CLOSED = {
+  title: 'This booking is closed',
+  description: 'A closed booking is locked. Reopen it on the web before making changes.',
+};
 
 const DISCARD = {
   title: 'Discard your changes?',
@@ -36,24 +46,48 @@ const agencyOf = (settings: MySettings | undefined): BookingTabProps['agency'] =
 
 /** Twelve tabs over one form; nothing reaches the service before "Update booking". */
 export function BookingEditor({ booking, initialTab }: { booking: Booking; initialTab?: string }) {
-  const [{ opened, store, latest, set }] = useState(() => editSession(booking));
-  const { form, changed } = useStore(store);
+  const [{ store, latest, set }] = useState(() => editSession(booking));
+  const { opened, form, changed } = useStore(store);
   const [customerName, onCustomerName] = useState(() => bookingParty(booking));
   const pager = useEditorTabs(EDIT_TABS, EDIT_TABS.find(({ slug }) => slug === initialTab)?.key);
   const { data: settings, refetch: readSettings } = useMySettings();
   const agency = agencyOf(settings);
   const bookingId = booking._id ?? '';
   const bookingNumber = booking.bookingNumber ?? '';
-  const update = useUpdateBooking(bookingId, opened);
-  const { save, pending, errorLines } = useEditorSave(changed && DISCARD);
+  const update = useUpdateBooking(bookingId);
+  const { saveChanges, pending, errorLines } = useEditorSave(changed && DISCARD);
 
-  const onSave = () =>
-    save(async () => {
-      // Settings that could not be read so far are read now that a price depends on them.
-      const known = agency ?? (pricingChanged(latest()) ? agencyOf((await readSettings()).data) : null);
-      await update.mutateAsync(withPricing(latest(), known));
-      return { message: `Booking ${bookingNumber} updated.` };
-    }, 'Unable to update the booking. Try again.');
+  const toBody = async (merged: BookingForm) => {
+    // Settings that could not be read so far are read now that a price depends on them.
+    const known = agency ?? (pricingChanged(merged) ? agencyOf((await readSettings()).data) : null);
+    return buildUpdatePayload(withPricing(merged, known));
+  };
+
+  const onSave = () => {
+    let found = booking;
+    return saveChanges(
+      {
+        opened,
+        form: latest(),
+        read: async () => {
+          found = await bookingQuery(bookingId).queryFn();
+          return found;
+        },
+        toForm: formFromBooking,
+        merge: mergeBooking,
+        closed: (stored) => isLocked(stored) && CLOSED,
+        passes: () => true,
+        toBody,
+        send: update.mutateAsync,
+        goOn: (merged, stored) => {
+          if (merged.metadata.customerId !== latest().metadata.customerId) onCustomerName(bookingParty(found));
+          store.setState({ form: merged, opened: stored });
+        },
+        saved: () => ({ message: `Booking ${bookingNumber} updated.` }),
+      },
+      'Unable to update the booking. Try again.',
+    );
+  };
 
   const currency = form.currency.baseCurrency || settings?.currency || 'INR';
   const facts = { booking, bookingId, bookingNumber, currency, agency, customerName };

@@ -2,17 +2,21 @@ import { idOf } from '@service/ids';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
+import { offlineOnceStored } from '@tests/offlineOnceStored';
 import { openBookingEditor } from '@tests/openBookingEditor';
 import { AppRoot, answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router } from '@tests/router';
+import { withValue } from '@tests/withValue';
 
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { bookingKeys } from '@/records/bookings/bookingQueries';
+import { readAmount } from '@/records/bookings/readAmount';
 
 import { EditBookingRoute } from './EditBookingRoute';
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-const NOTE = { 'internalNotes.formatted': '<p>Tea &amp; cake</p>', 'internalNotes.plainText': 'Tea &amp; cake' };
+const NOTE = { 'internalNotes.formatted': '<p>Tea &amp; cake</p>', 'internalNotes.plainText': 'Tea & cake' };
+const IN_DOUBT = /^No answer came\. It may have been saved: press again/;
 const typeNote = () => type('Internal notes', '<p>Tea &amp; cake</p>');
 
 describe('the frame', () => {
@@ -78,13 +82,55 @@ describe('the frame', () => {
     expect(await save()).toMatchObject({ 'selectedPackage.accommodations.0.rooms.0.sellingRatePerNight': 21000 });
   });
 
-  test('a line that an amendment adds meanwhile outlasts the update', async () => {
+  test('a new note leaves what colleagues have changed meanwhile, and the total', async () => {
     const { booking, save } = await openBookingEditor('notes');
     const lines = booking.selectedPackage?.transportation ?? [];
     const added = { ...lines[0], _id: idOf('line', 999), sourceAmendmentId: idOf('amendment', 999) };
-    booking.selectedPackage = { ...booking.selectedPackage, transportation: [...lines, added] };
+    const theirs = {
+      title: 'Moved by a week',
+      'tripDetails.passengers.1.passportNumber': 'Z7654321',
+      'tripDetails.passengers.1.seat': { row: 12 },
+      'selectedPackage.accommodations.0.sellingPrice': 99_000,
+      'selectedPackage.pricing.accommodationSubtotal': 190_000,
+      [`selectedPackage.transportation.${lines.length}`]: added,
+    };
+    for (const [path, value] of Object.entries(theirs)) Object.assign(booking, withValue(booking, path, value));
     typeNote();
-    expect(await save()).toEqual({ ...NOTE, [`selectedPackage.transportation.${lines.length}`]: added });
+    expect(await save()).toEqual({ ...NOTE, ...theirs });
+  });
+
+  test('an add-on is billed once, though the answer to its first save is lost', async () => {
+    const { world, booking, save } = await openBookingEditor('additional');
+    const permits = () => booking.selectedPackage?.additionalItems as { permits: object[] };
+    await press('Add an item');
+    await press(/^Permits, Visas & Insurance\./, 'radio');
+    type('Name', 'Monument pass');
+    fireEvent.press(screen.getByLabelText('Permit'));
+    type('Cost per person (INR)', '500');
+    type('Selling price per person (INR)', '600');
+    await press('Add item');
+    offlineOnceStored(world, { path: '/bookings/', method: 'PUT' }, () => permits().permits.length > 0);
+    await press('Update booking');
+    await screen.findByText(IN_DOUBT);
+    const total = readAmount(booking.payments?.totalAmount);
+    act(() => router.back());
+    await screen.findByText('Discard your changes?');
+    screen.getByText(IN_DOUBT);
+    await answerAlert('Discard your changes?', 'Keep editing');
+
+    world.faults = [];
+    await save();
+    expect(permits().permits).toHaveLength(1);
+    expect(readAmount(booking.payments?.totalAmount)).toBe(total);
+  });
+
+  test('a booking that was closed meanwhile is not written over, and what was typed stays', async () => {
+    const { booking } = await openBookingEditor('notes');
+    booking.status = 'closed';
+    typeNote();
+    await press('Update booking');
+    await screen.findByText(/^This booking is closed, so nothing has been saved\./);
+    expect(screen.getByLabelText('Internal notes')).toHaveProp('value', '<p>Tea &amp; cake</p>');
   });
 });
 

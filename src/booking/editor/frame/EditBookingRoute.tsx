@@ -5,15 +5,11 @@ import { useBooking } from '@/records/bookings/bookingQueries';
 import { useCanEditBooking } from '@/records/bookings/useCanEditBooking';
 import { EditorGate } from '@/ui/composer/EditorGate';
 
-import { BookingEditor } from './BookingEditor';
+import { BookingEditor, CLOSED } from './BookingEditor';
 
 const NO_RIGHT = {
   title: 'Your role cannot edit bookings',
   description: 'Ask an owner, admin or operations manager to make the change, or to change your role.',
-};
-const CLOSED = {
-  title: 'This booking is closed',
-  description: 'A closed booking is locked. Reopen it on the web before making changes.',
 };
 
 export function EditBookingRoute() {
@@ -27,7 +23,6 @@ export function EditBookingRoute() {
       refusal={!canEdit && NO_RIGHT}
       reads={read.data ? [] : [read]}
       record={read.data}
-      // A save sends the whole booking: made from an old copy, it would undo what has changed since.
       ready={!read.isFetching}
       closed={read.data && isLocked(read.data) && CLOSED}
     >

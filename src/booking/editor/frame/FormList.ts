@@ -1,5 +1,6 @@
 import { setIn, type ValueIn } from '@/core/values/setIn';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { isRetired, withRetired } from '@/records/bookings/form/retiredLines';
 
 import type { SetField } from './BookingTabProps';
 
@@ -13,15 +14,6 @@ export interface FormList<Rows> {
   write: (set: SetField, form: BookingForm, rows: Rows) => void;
   /** Takes a step back that led from one form to the next, in the list that the form has by now. */
   undo: (set: SetField, now: BookingForm, before: BookingForm, after: BookingForm) => void;
-}
-
-const isRetired = (line: object) => 'cancelledByAmendmentId' in line && !!line.cancelledByAmendmentId;
-
-/** The lines, with the retired ones of the former list back in their places. */
-function withRetired(lines: readonly object[], former: readonly object[]): object[] {
-  const all = [...lines];
-  for (const [place, line] of former.entries()) if (isRetired(line)) all.splice(place, 0, line);
-  return all;
 }
 
 /**

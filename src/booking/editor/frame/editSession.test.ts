@@ -5,7 +5,6 @@ import { newWorld, recordsOf } from '@service/World';
 import { apiErrorLines } from '@/core/api/apiErrors';
 import { undoneLines } from '@/models/line/undoneLines';
 import type { Booking } from '@/records/bookings/Booking';
-import { withDeskWork } from '@/records/bookings/form/withDeskWork';
 import { withPricing } from '@/records/bookings/pricing/bookingPriceForm';
 
 import { editSession } from './editSession';
@@ -24,7 +23,8 @@ test('a list’s rows follow the form and keep their keys, also through an undo'
     (rows) => rows.map(({ stay }) => stay),
     undoneLines,
   );
-  const { opened, latest, set } = editSession(booking);
+  const { latest, set } = editSession(booking);
+  const opened = latest();
   const rows = stays.rowsOf(opened);
   stays.write(set, opened, rows.slice(1));
   set('title', 'Another');
@@ -36,7 +36,8 @@ test('a list’s rows follow the form and keep their keys, also through an undo'
 });
 
 test('without the tax settings a new price is refused in words that reach the user', () => {
-  const { opened, latest, set } = editSession(booking);
+  const { latest, set } = editSession(booking);
+  const opened = latest();
   set('selectedPackage.accommodations', opened.selectedPackage.accommodations.slice(1));
   const lines = () => {
     try {
@@ -48,14 +49,8 @@ test('without the tax settings a new price is refused in words that reach the us
   expect(lines()).toEqual([expect.stringMatching(/^Your agency’s tax settings have not loaded/)]);
 });
 
-test('an amendment’s line that the user removed stays removed', () => {
-  const { opened, latest, set } = editSession(booking);
-  set('selectedPackage.accommodations', []);
-  expect(withDeskWork(latest(), booking, opened).selectedPackage.accommodations).toEqual([]);
-});
-
 test('the trip is never smaller than the one sold, and its nights fall back on the dates', () => {
-  const { opened } = editSession(booking);
+  const opened = editSession(booking).latest();
   const tripDetails = {
     ...opened.tripDetails,
     passengers: [],

@@ -6,11 +6,11 @@ import { formFromBooking } from '@/records/bookings/form/formFromBooking';
 
 import type { SetField } from './BookingTabProps';
 
-/** The one form of an open editor. It is made once: later reads of the booking don't reach it. */
+/** The one form of an open editor, and the one it began with. Later reads of the booking reach it only with a save. */
 export function editSession(booking: Booking) {
   const opened = formFromBooking(booking);
-  const store = createStore(() => ({ form: opened, changed: false }));
+  const store = createStore(() => ({ opened, form: opened, changed: false }));
   const latest = () => store.getState().form;
   const set: SetField = (path, value) => store.setState({ form: setIn(latest(), path, value), changed: true });
-  return { opened, store, latest, set };
+  return { store, latest, set };
 }

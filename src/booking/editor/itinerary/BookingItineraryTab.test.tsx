@@ -17,6 +17,17 @@ test('a day saved untouched, and one deleted and brought back, change nothing', 
   expect(await save()).toEqual({});
 });
 
+test('a day that comes back after a further edit finds every night where it was', async () => {
+  const { save } = await openBookingEditor('itinerary');
+  await press(/^Day 1: /);
+  await press('Delete');
+  await press(/^Day 1: /);
+  await type('Day title', 'Forts');
+  await press('Save day');
+  await press('Undo');
+  expect(await save()).toEqual({ 'itinerary.days.1.title': 'Forts' });
+});
+
 test('a new title and a picture from the files are all that differs', async () => {
   const stored = { [`${DAY}.featureImage`]: 'https://photos.example/a.jpg', [`${DAY}.imageAssetId`]: '' };
   const { save } = await openBookingEditor('itinerary', { stored });

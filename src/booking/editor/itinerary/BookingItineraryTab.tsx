@@ -8,6 +8,7 @@ import {
   blankBookingDay,
   bookingDayPhoto,
   duplicateDay,
+  inPlacesOf,
   moveDay,
   removeDay,
   resequence,
@@ -35,8 +36,11 @@ import { type BookingDayEdits, BookingDaySheet } from './BookingDaySheet';
 
 type Days = readonly BookingDay[];
 
-const DAYS = formList<'itinerary.dayWiseProgram', Days>('itinerary.dayWiseProgram', daysOf, resequence, (...lists) =>
-  resequence(undoneLines(...lists)),
+const DAYS = formList<'itinerary.dayWiseProgram', Days>(
+  'itinerary.dayWiseProgram',
+  daysOf,
+  resequence,
+  (now, before, after) => inPlacesOf(before, undoneLines(now, before, after)),
 );
 
 const withBlankDays = (days: Days, count: number): Days => [

@@ -3,11 +3,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { differences } from '@tests/differences';
 import { openBookingEditor } from '@tests/openBookingEditor';
 import { answerAlert, press, pressLast } from '@tests/openScreen';
-import { dayKeyToIso } from '@/core/dates/dayKey';
+import { dayKey, dayKeyToIso } from '@/core/dates/dayKey';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { toNum } from '@/models/line/toNum';
 import { splitLines } from '@/records/bookings/lineStateChips';
 
+const STAYS_BILLED = 'The customer goes on paying for it until its change is reversed under Changes.';
 const STAYS = 'selectedPackage.accommodations';
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const uneven = { booking: SEEDED_BOOKINGS.unevenStays };
@@ -88,6 +89,31 @@ test('a hotel that a change brought can’t be exchanged here, because the chang
   await screen.findByText('This hotel came with a change. Exchange it under Changes.');
   expect(screen.queryByText('Choose a hotel')).toBeNull();
   expect(screen.queryByText('Not in your catalogue? Enter it by hand')).toBeNull();
+  screen.getByText('This came with a change, which bills it.');
+  await press('Remove this hotel');
+  await screen.findByText(STAYS_BILLED);
+  await answerAlert('Remove Janpath Corner Hotel?', 'Keep it');
+  await press('Save hotel');
+  await press('Clear all');
+  await screen.findByText(new RegExp(`^1 hotel came with a change\\. ${STAYS_BILLED}`));
+});
+
+test('a stay that is partly on the trip keeps its other end', async () => {
+  const { save, booking } = await openBookingEditor('accommodations', {
+    ...uneven,
+    stored: {
+      ...{ 'tripDetails.startDate': '2028-03-02', 'tripDetails.endDate': '2028-03-07' },
+      ...{ [`${STAYS}.0.checkInDate`]: '2028-03-01', [`${STAYS}.0.checkOutDate`]: '2028-03-03' },
+    },
+  });
+  await press(/^Janpath Corner Hotel/);
+  await press(/^Check-out, /);
+  await press('4 Mar 2028');
+  await press('OK');
+  await press('Save hotel');
+  await save();
+  const [stay] = booking.selectedPackage?.accommodations ?? [];
+  expect([stay?.checkInDate, stay?.checkOutDate].map(dayKey)).toEqual(['2028-03-01', '2028-03-04']);
 });
 
 test('a room that the rate card prices in another currency is added by hand', async () => {
@@ -113,7 +139,7 @@ test('a new selling rate changes the room’s and the stay’s selling price alo
   });
 });
 
-test('a removed hotel comes back in its place, and a copy is a draft without a supplier', async () => {
+test('a removed hotel comes back in its place, and a copy is a draft that nobody has asked for', async () => {
   const { save, booking, before } = await openBookingEditor('accommodations');
   await press(/^Yamuna Gate Hotel/);
   await press('Remove this hotel');
@@ -124,7 +150,8 @@ test('a removed hotel comes back in its place, and a copy is a draft without a s
   const [first, copy, ...others] = splitLines(booking.selectedPackage?.accommodations).active;
   expect(differences(splitLines(before.selectedPackage?.accommodations).active, [first, ...others])).toEqual({});
   expect(copy).toMatchObject({ hotelName: 'Janpath Corner Hotel', supplierStatus: 'draft' });
-  expect([copy?.supplierManagementId, copy?.vouchers?.[0]]).toEqual([undefined, undefined]);
+  expect(copy?.supplierManagementId).not.toBe(first?.supplierManagementId);
+  expect(copy?.vouchers?.[0]).toBeUndefined();
 });
 
 test('a hotel from the catalogue is added for the open night, its room at 15 per cent', async () => {

@@ -16,6 +16,7 @@ import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { resolvePartyCounts } from '@/records/bookings/resolvePartyCounts';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
+import { warningOfBilled } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
@@ -67,13 +68,17 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
 
   const clearAll = () =>
     list.clear(
-      {
-        title: 'Clear all accommodation?',
-        message: `${hotels} and every room configuration come off this booking when you update it. You can undo it straight afterwards.`,
-        keep: 'Keep them',
-        clear: 'Clear all',
-        done: 'All hotels cleared',
-      },
+      warningOfBilled(
+        {
+          title: 'Clear all accommodation?',
+          message: `${hotels} and every room configuration come off this booking when you update it. You can undo it straight afterwards.`,
+          keep: 'Keep them',
+          clear: 'Clear all',
+          done: 'All hotels cleared',
+        },
+        stays,
+        'hotel',
+      ),
       () => [],
     );
 

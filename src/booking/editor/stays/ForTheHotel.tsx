@@ -17,7 +17,7 @@ export interface ForTheHotelProps {
 export function ForTheHotel({ room, travellers, onChange }: ForTheHotelProps) {
   const { specialRequests, allocatedTo } = room;
   const [numbers, setNumbers] = useState(room.roomNumbers.join(', '));
-  // A room holds names, not travellers: one who was renamed or removed since stays until taken out here.
+  // A room holds names, not travellers: one who was renamed or removed elsewhere stays until taken out here.
   const names = [...new Set([...travellers, ...allocatedTo])];
   const toggle = (name: string) =>
     onChange({

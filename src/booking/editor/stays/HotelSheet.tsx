@@ -16,8 +16,10 @@ import { percentOnCost } from '@/quotation/editors/stays/hotelRowTexts';
 import { StarSheet } from '@/quotation/editors/stays/StarSheet';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { activePassengers } from '@/records/bookings/resolvePartyCounts';
+import { dialog } from '@/ui/dialog/dialog';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
 import { useInnerSheet } from '@/ui/sheet/useInnerSheet';
+import { BilledByChange, isBilledByChange, STAYS_BILLED } from '../frame/BilledByChange';
 import { newCustomRoom, roomFromCatalogConfig } from './bookingRooms';
 import {
   accommodationIssues,
@@ -57,6 +59,7 @@ const NO_PURCHASE_CURRENCY = { active: false, costCurrency: '', rate: null };
 export function HotelSheet({ trip, line, isNew, index, total, currency, onClose, ...on }: HotelSheetProps) {
   const [stay, setStay] = useState(line);
   const isCatalogue = stay.strategy === 'catalog';
+  const isBilled = isBilledByChange(line);
   const { inner, openInner, openNext, closeInner } = useInnerSheet<Overlay>(
     isNew && line.strategy === 'catalog' ? 'search' : null,
   );
@@ -83,6 +86,12 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
       if (nights.length > 0) openNext('picker');
     });
   };
+  const remove = () => finish(on.onRemove);
+  const askToRemove = () =>
+    dialog.alert(`Remove ${line.hotelName || 'this hotel'}?`, STAYS_BILLED, [
+      { text: 'Keep it', style: 'cancel' },
+      { text: 'Remove', style: 'destructive', onPress: remove },
+    ]);
   const newRoom = { room: newCustomRoom(nights), index: stay.rooms.length, isNew: true };
 
   return (
@@ -90,6 +99,7 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
       {(wasTried) => (
         <>
           <ThingsToCheck issues={accommodationIssues(stay)} occasion="on this hotel" />
+          {isBilled && <BilledByChange />}
           <HotelGroup
             isCatalogue={isCatalogue}
             name={stay.hotelName}
@@ -98,7 +108,7 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
             destinations={trip.destinations}
             wasTried={wasTried}
             // The change bills this very stay, and a hotel chosen here would be billed beside it.
-            fixed={!!stay.sourceAmendmentId && 'This hotel came with a change. Exchange it under Changes.'}
+            fixed={isBilled && 'This hotel came with a change. Exchange it under Changes.'}
             onChange={change}
             onSearch={() => openInner('search')}
             onStars={() => openInner('stars')}
@@ -120,7 +130,7 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
               {...{ index, total }}
               onMove={(step) => finish(() => on.onMove(stay, step))}
               onDuplicate={() => finish(() => on.onDuplicate(stay))}
-              onRemove={() => finish(on.onRemove)}
+              onRemove={isBilled ? askToRemove : remove}
             />
           )}
 

@@ -54,8 +54,8 @@ export interface StayDatePickerProps extends Dated {
 }
 
 /**
- * Offers the days of the trip that leave the stay a night at least. Where the other date lies outside the trip it is no
- * bound, and moves along.
+ * Offers the days of the trip that leave the stay a night at least. Where the whole stay lies outside the trip, the other
+ * date is no bound, and moves along.
  */
 export function StayDatePicker({ stay, trip, field, onChange, onClose }: StayDatePickerProps) {
   const isCheckIn = field === 'checkInDate';
@@ -71,7 +71,7 @@ export function StayDatePicker({ stay, trip, field, onChange, onClose }: StayDat
   const nights = nightsBetween(stay.checkInDate, stay.checkOutDate);
   const datesOn = (day: CalendarDayKey): Partial<StayDates> => {
     const picked = { [field]: dayKeyToIso(day) };
-    if (isBound || nights === 0) return picked;
+    if (isBound || nights === 0 || (trip.startDate && !isOutsideTrip(stay, trip))) return picked;
     const other = dayKeyToIso(addDaysKey(day, isCheckIn ? nights : -nights));
     return { ...picked, [isCheckIn ? 'checkOutDate' : 'checkInDate']: other };
   };

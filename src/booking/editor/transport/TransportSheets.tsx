@@ -1,6 +1,7 @@
 import { snackbar } from '@/core/snackbar/snackbar';
+import { joined } from '@/core/text/joined';
 import { dayDate } from '@/models/transport/dayRows';
-import { duplicateTransport, newTransport } from '@/models/transport/TransportLine';
+import { duplicateTransport, isFleet, newTransport } from '@/models/transport/TransportLine';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
 import { AddTransportSheet } from '@/quotation/editors/transport/AddTransportSheet';
 import { DayNoteSheet } from '@/quotation/editors/transport/DayNoteSheet';
@@ -13,6 +14,7 @@ import {
   withSavedLine,
 } from '@/quotation/editors/transport/TransportPlan';
 
+import { BilledByChange, isBilledByChange, STAYS_BILLED } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { tripFacts } from '../frame/tripFacts';
 import type { ListActs } from '../frame/useFormList';
@@ -40,6 +42,7 @@ export function TransportSheets({ sheet, plan, list, form, booking, currency, on
   const defaultMarkup = useQuotationRules().data?.defaultMarkupPercent ?? null;
   const trip = tripFacts(form, booking);
   const { itinerary } = form;
+  const isBilled = sheet.kind === 'line' && isBilledByChange(sheet.line._bookingMeta.asStored);
   return (
     <>
       {sheet.kind === 'add' && (
@@ -79,10 +82,22 @@ export function TransportSheets({ sheet, plan, list, form, booking, currency, on
           draft={trip}
           line={sheet.line}
           isNew={sheet.isNew}
-          aside={<OnTheBooking meta={sheet.line._bookingMeta} />}
-          undoable={!hasHistory(sheet.line._bookingMeta)}
-          removeDetail={removeDetail(sheet.line._bookingMeta)}
-          onSave={(line) => list.change((now) => withSavedLine(now, line))}
+          bookingNumber={booking.bookingNumber}
+          aside={
+            <>
+              {isBilled && <BilledByChange />}
+              <OnTheBooking meta={sheet.line._bookingMeta} exchangeable={isFleet(sheet.line) && !isBilled} />
+            </>
+          }
+          // The change bills this very line, and another vehicle would be billed beside it.
+          fixedVehicle={isBilled && 'This cab came with a change. Exchange it under Changes.'}
+          undoable={!hasHistory(sheet.line._bookingMeta) && !isBilled}
+          removeDetail={joined([removeDetail(sheet.line._bookingMeta), isBilled && STAYS_BILLED], ' ')}
+          onSave={(line) => {
+            // What supplier, driver and vouchers say is true of the former vehicle alone.
+            const isSame = line.vehicleId === sheet.line.vehicleId;
+            list.change((now) => withSavedLine(now, isSame ? line : asNewBookingLine(line)));
+          }}
           onRemove={(key) => list.undoable('Transport removed', (now) => withRemovedLine(now, key))}
           onDuplicate={(line) => {
             list.change((now) => withSavedLine(now, copyOf(line)));

@@ -1,16 +1,19 @@
 import { useState } from 'react';
+import { joined } from '@/core/text/joined';
 import { tripDayCount } from '@/models/line/tripDays';
 import { dayRows } from '@/models/transport/dayRows';
 import { TransportDay } from '@/quotation/editors/transport/TransportDay';
 import { clearDay, EMPTY_PLAN, startingOn, undonePlan } from '@/quotation/editors/transport/TransportPlan';
 import { TransportSummary } from '@/quotation/editors/transport/TransportSummary';
 
+import { isBilledByChange, warningOfBilled } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
 import { supplierSummary } from '../frame/supplierBadge';
 import { dayTitle, tripFacts } from '../frame/tripFacts';
 import { type Clearing, useFormList } from '../frame/useFormList';
+import type { BookingLine } from './BookingLineMeta';
 import { type BookingPlan, planFromForm, transportationOf } from './bookingPlan';
 import { LineRow } from './LineRow';
 import { hasHistory } from './lineHistory';
@@ -32,14 +35,22 @@ const CLEARING_ALL: Clearing = {
 
 const clearingDay = (day: number, withHistory: number): Clearing => ({
   title: `Clear day ${day}?`,
-  message:
-    withHistory === 1
-      ? '1 line carries a supplier status, driver or voucher, which go with it when you update the booking. You can undo it straight afterwards.'
-      : `${withHistory} lines carry a supplier status, driver or voucher, which go with them when you update the booking. You can undo it straight afterwards.`,
+  message: joined(
+    [
+      withHistory === 1 &&
+        '1 line carries a supplier status, driver or voucher, which go with it when you update the booking.',
+      withHistory > 1 &&
+        `${withHistory} lines carry a supplier status, driver or voucher, which go with them when you update the booking.`,
+      'You can undo it straight afterwards.',
+    ],
+    ' ',
+  ),
   keep: 'Keep it',
   clear: 'Clear day',
   done: `Day ${day} cleared`,
 });
+
+const storedOf = ({ _bookingMeta }: BookingLine) => _bookingMeta.asStored;
 
 export function TransportTab({ form, set, latest, booking, currency }: BookingTabProps) {
   const [plan, list] = useFormList(TRANSPORT, { form, set, latest });
@@ -52,10 +63,11 @@ export function TransportTab({ form, set, latest, booking, currency }: BookingTa
   const add = (day: number) => setSheet({ kind: 'add', day });
 
   const clear = (day: number) => {
-    const withHistory = startingOn(list.current(), day).filter((line) => hasHistory(line._bookingMeta)).length;
-    const clearing = clearingDay(day, withHistory);
+    const lines = startingOn(list.current(), day);
+    const withHistory = lines.filter((line) => hasHistory(line._bookingMeta)).length;
+    const clearing = warningOfBilled(clearingDay(day, withHistory), lines.map(storedOf), 'line');
     const step = (now: BookingPlan) => clearDay(now, day);
-    if (withHistory > 0) list.clear(clearing, step);
+    if (withHistory > 0 || lines.map(storedOf).some(isBilledByChange)) list.clear(clearing, step);
     else list.undoable(clearing.done, step);
   };
 
@@ -67,7 +79,7 @@ export function TransportTab({ form, set, latest, booking, currency }: BookingTa
         note={suppliers && `Suppliers: ${suppliers}`}
         noDaysHint="Set the trip’s dates on Overview to plan it day by day."
         clearHint="Removes every transport line and day note on this booking"
-        onClear={() => list.clear(CLEARING_ALL, () => EMPTY_PLAN)}
+        onClear={() => list.clear(warningOfBilled(CLEARING_ALL, plan.lines.map(storedOf), 'line'), () => EMPTY_PLAN)}
         onAdd={add}
       />
       {rows.map((row) => (

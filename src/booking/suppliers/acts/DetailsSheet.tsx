@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { AnswerError, tellUnsaved } from '@/core/api/apiErrors';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { DayRow } from '@/ui/date/DayRow';
 import { InputRow } from '@/ui/rows/InputRow';
@@ -7,14 +8,24 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
 
 import { supplierApi } from '../orders/supplierApi';
-import { type DetailsForm, deadlineRow, detailsFormOf, detailsProblem, detailsUpdate, replyByRow } from './detailsForm';
+import { readWorkOrders } from '../orders/supplierQueries';
+import {
+  type DetailsForm,
+  deadlineRow,
+  detailsFormOf,
+  detailsProblem,
+  detailsUpdate,
+  mergeDetails,
+  replyByRow,
+} from './detailsForm';
 import { type SupplierActProps, useRun } from './useRun';
 
 /** Edits what the agency keeps about a supplier: contact, references, deadlines and notes. */
 export function DetailsSheet(props: SupplierActProps) {
-  const { wo, onClose } = props;
+  const { bookingId, wo, onClose } = props;
   const act = useRun(props);
-  const [form, setForm] = useState(() => detailsFormOf(wo));
+  const [opened] = useState(() => detailsFormOf(wo));
+  const [form, setForm] = useState(opened);
   const problem = detailsProblem(form, wo);
 
   const set = (field: keyof DetailsForm) => (value: string) => setForm((before) => ({ ...before, [field]: value }));
@@ -22,11 +33,15 @@ export function DetailsSheet(props: SupplierActProps) {
   const reference = (field: keyof DetailsForm) => ({ ...text(field), autoCapitalize: 'characters' as const });
   const day = (field: keyof DetailsForm) => deadlineRow(form[field], set(field));
 
-  const save = () =>
-    act.run(() => supplierApi.update(wo._id, detailsUpdate(form)), {
-      success: 'Details saved',
-      failure: 'The details could not be saved.',
-    });
+  const update = async () => {
+    const orders = await readWorkOrders(bookingId).catch(tellUnsaved);
+    const now = orders.find(({ _id }) => _id === wo._id) ?? wo;
+    const merged = mergeDetails(opened, form, detailsFormOf(now));
+    const refusal = detailsProblem(merged, now);
+    if (refusal) throw new AnswerError(refusal);
+    return supplierApi.update(wo._id, detailsUpdate(merged));
+  };
+  const save = () => act.run(update, { success: 'Details saved', failure: 'The details could not be saved.' });
 
   return (
     <ActSheet

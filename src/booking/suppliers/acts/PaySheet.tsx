@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSendOnce } from '@/core/api/useSendOnce';
 import { dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { round2 } from '@/core/money/moneyRounding';
 import { defaultPaymentMethod, paymentMethodOptions } from '@/core/payments/paymentMethods';
 import { useMySettings } from '@/core/settings/useMySettings';
@@ -44,7 +45,7 @@ export function PaySheet(props: SupplierActProps & { instalment: SupplierInstalm
 
   const currency = instalment.currency || props.instalment.currency || planIn(schedule)?.currency || 'INR';
   const owed = supplierMoney(instalment.balance, currency);
-  const amount = round2(toNum(typed.replaceAll(',', '')));
+  const amount = round2(toNum(typed));
   const isTooMuch = amount > round2(instalment.balance + 0.01);
   const problem = amount <= 0 ? 'Enter the amount paid.' : isTooMuch && `More than the ${owed} still owed.`;
 
@@ -90,7 +91,7 @@ export function PaySheet(props: SupplierActProps & { instalment: SupplierInstalm
           label={`Amount paid (${currency})`}
           keyboardType="decimal-pad"
           value={typed}
-          onChangeText={setTyped}
+          onChangeText={(text) => setTyped(decimalCharacters(text))}
         />
       </RowGroup>
       <RowGroup title="How it was paid">

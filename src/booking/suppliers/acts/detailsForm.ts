@@ -1,10 +1,14 @@
 import { isEmailAddress } from '@/core/contact/emailAddresses';
 import { toDateInputValue } from '@/core/dates/calendarDays';
 import { type CalendarDayKey, dayKey, dayKeyToIso } from '@/core/dates/dayKey';
+import { fieldByField } from '@/core/values/mergeValues';
 
 import type { SupplierWorkOrder } from '../orders/SupplierWorkOrder';
 
 export type DetailsForm = ReturnType<typeof detailsFormOf>;
+
+/** The user's changes, laid over what others have made of the details since. */
+export const mergeDetails = fieldByField<DetailsForm>() as (...versions: DetailsForm[]) => DetailsForm;
 
 export function detailsFormOf(wo: SupplierWorkOrder) {
   const contact = wo.primaryContact;

@@ -94,13 +94,19 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
 
   const post = async (call: () => Promise<string>) => {
     const { detail, readiness, lists } = bookingKeys;
-    const reread = () =>
+    const reread = () => {
       refresh(client, detail(bookingId), readiness(bookingId), lists(), supplierKeys.list(bookingId));
+      request.reload();
+    };
+    const rereadLost = () => {
+      // A reservation that may have gone is not asked for anew; any other kind is still what the user chose.
+      if (kind === 'new') request.change({ kind: null });
+      reread();
+    };
     setStatus('');
-    setStatus(await call().catch(rereadIfLost(reread)));
-    reread();
+    setStatus(await call().catch(rereadIfLost(rereadLost)));
     request.change({ kind: null });
-    request.reload();
+    reread();
   };
 
   const send = () =>

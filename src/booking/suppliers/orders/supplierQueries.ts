@@ -9,9 +9,9 @@ import type { SupplierContactEntry, SupplierWorkOrder } from './SupplierWorkOrde
 import { supplierApi, supplierPath } from './supplierApi';
 
 export const supplierKeys = {
-  list: (bookingId: string) => ['bookings', 'suppliers', bookingId],
+  list: bookingKeys.suppliers,
   /** Below the list, so that whatever refreshes the work orders reaches their plans too. */
-  schedule: (bookingId: string) => ['bookings', 'suppliers', bookingId, 'schedule'],
+  schedule: (bookingId: string) => [...bookingKeys.suppliers(bookingId), 'schedule'],
   log: (workOrderId: string) => ['suppliers', 'log', workOrderId],
   templates: (supplierType: string) => ['suppliers', 'templates', supplierType],
   planPreview: (workOrderId: string, template?: string) => ['suppliers', 'plan-preview', workOrderId, template],
@@ -22,11 +22,10 @@ const ordersPath = (bookingId: string) => `/suppliers/booking/${encodeURICompone
 export const readSupplierSchedule = async (bookingId: string) =>
   (await readData<SupplierPaymentSchedule | undefined>(`${ordersPath(bookingId)}/payment-schedule`)) ?? null;
 
+export const readWorkOrders = (bookingId: string) => readList<SupplierWorkOrder>(ordersPath(bookingId));
+
 export const useWorkOrders = (bookingId: string) =>
-  useQuery({
-    queryKey: supplierKeys.list(bookingId),
-    queryFn: () => readList<SupplierWorkOrder>(ordersPath(bookingId)),
-  });
+  useQuery({ queryKey: supplierKeys.list(bookingId), queryFn: () => readWorkOrders(bookingId) });
 
 export const useSupplierSchedule = (bookingId: string) =>
   useQuery({

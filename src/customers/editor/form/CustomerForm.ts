@@ -16,11 +16,7 @@ export const EMPTY_TRAVEL_PREFERENCES = {
 
 type Address = typeof EMPTY_ADDRESS;
 
-/** Holds a person's side and a company's, so that switching the type loses nothing. Only one is checked and sent. */
-export interface CustomerDetails {
-  mobile: string;
-  email: string;
-
+export interface PersonSide {
   firstName: string;
   lastName: string;
   /** Days stay as they were stored until another is picked. */
@@ -30,7 +26,9 @@ export interface CustomerDetails {
   address: Address;
   emergencyContact: typeof EMPTY_EMERGENCY_CONTACT;
   travelPreferences: typeof EMPTY_TRAVEL_PREFERENCES;
+}
 
+export interface CompanySide {
   companyName: string;
   website: string;
   businessType: string;
@@ -42,6 +40,14 @@ export interface CustomerDetails {
   commissionRate: number | string;
   customPaymentTerms: string;
 }
+
+export interface BothSides {
+  mobile: string;
+  email: string;
+}
+
+/** Holds a person's side and a company's, so that switching the type loses nothing. Only one is checked and sent. */
+export interface CustomerDetails extends BothSides, PersonSide, CompanySide {}
 
 export interface CustomerForm {
   customerType: 'b2c' | 'b2b';

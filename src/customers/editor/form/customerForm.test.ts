@@ -118,6 +118,17 @@ describe('writing', () => {
     expect(sent(form, 'update').identificationDocuments).toEqual(identificationDocuments);
   });
 
+  test('what the form doesn’t hold goes back with its part, and what was emptied stays empty', () => {
+    const unknown = { gender: 'f', address: { street: 'MG Road', landmark: 'Temple' }, mobileNormalized: '+91' };
+    const stored = { customerDetails: { ...unknown, mobile, email: 'a@b.in' }, billingAddress: { city: 'Pune' } };
+    const emptied = formFromCustomer({ customerDetails: { mobile } });
+    const body = JSON.parse(JSON.stringify(toCustomerPayload(emptied, { mode: 'update', stored })));
+    expect(body.customerDetails).toMatchObject({ gender: 'f', mobile });
+    expect(body.customerDetails.address).toEqual({ landmark: 'Temple' });
+    const { email, mobileNormalized } = body.customerDetails;
+    expect([email, mobileNormalized, body.billingAddress]).toEqual([undefined, undefined, undefined]);
+  });
+
   test('an update says what the service would not clear', () => {
     const stored = { customerDetails: { email: 'a@b.in', address: { street: 'MG Road', city: 'Pune' } } };
     const cleared = { customerDetails: { address: { city: 'Pune' } } };
@@ -131,8 +142,8 @@ describe('writing', () => {
 describe('checking', () => {
   test.each<[string, unknown, RegExp | null, CustomerForm?]>([
     ['mobile', '12', null],
-    ['mobile', '09811023456', /Use E.164/],
-    ['mobile', '1'.repeat(16), /Use E.164/],
+    ['mobile', '09811023456', /^Start with the country code/],
+    ['mobile', '1'.repeat(16), /^Start with the country code/],
     ['email', 'a@b', /Invalid email/],
     ['email', ' A+b@C.IN ', null],
     ['firstName', '  ', /is required/],

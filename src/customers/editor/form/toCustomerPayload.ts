@@ -1,12 +1,16 @@
+import { isGiven } from '@/core/values/isGiven';
 import type { Customer } from '@/records/customers/Customer';
 
 import {
+  type BothSides,
+  type CompanySide,
   type CustomerDetails,
   type CustomerForm,
   EMPTY_ADDRESS,
   EMPTY_EMERGENCY_CONTACT,
   EMPTY_PRIMARY_CONTACT,
   EMPTY_TRAVEL_PREFERENCES,
+  type PersonSide,
 } from './CustomerForm';
 
 export type SaveMode = 'create' | 'update';
@@ -14,24 +18,35 @@ export type SaveMode = 'create' | 'update';
 /** What is undefined here is left out of the request. */
 export type CustomerPayload = Customer;
 
-type SentDetails = NonNullable<CustomerPayload['customerDetails']>;
+type StoredDetails = NonNullable<Customer['customerDetails']>;
 
-/** The parts that are set, in the order of `blank`; nothing when none is. */
+/** Names every field of a side: whatever of it is stored goes by the form alone. */
+type Sent<Side> = { [Field in keyof Side]: Field extends keyof StoredDetails ? StoredDetails[Field] : never };
+
+type Part = object | null | undefined;
+
+/** The parts that are set, in the order of `blank`, and what else is stored beside them; nothing when all is empty. */
 function compact<Fields extends Record<string, string | readonly string[]>>(
   blank: Fields,
   record: Fields,
+  stored?: Part,
 ): Partial<Fields> | undefined {
-  const parts = Object.keys(blank).flatMap((part) => (record[part]?.length ? [[part, record[part]]] : []));
-  return parts.length > 0 ? Object.fromEntries(parts) : undefined;
+  const parts = Object.keys(blank).map((part) => [part, record[part]?.length ? record[part] : undefined]);
+  const all = { ...stored, ...Object.fromEntries(parts) };
+  return Object.values(all).some(isGiven) ? all : undefined;
 }
 
-function preferencesOf({ travelPreferences }: CustomerDetails, isUpdate: boolean): SentDetails['travelPreferences'] {
-  if (isUpdate) return travelPreferences;
+function preferencesOf({ travelPreferences }: CustomerDetails, isUpdate: boolean, stored: Part) {
+  if (isUpdate) return { ...stored, ...travelPreferences };
   const isBlank = travelPreferences.specialRequirements.trim() === '';
   return compact(EMPTY_TRAVEL_PREFERENCES, { ...travelPreferences, ...(isBlank && { specialRequirements: '' }) });
 }
 
-const personOf = (details: CustomerDetails, isUpdate: boolean): SentDetails => ({
+const personOf = (
+  details: CustomerDetails,
+  isUpdate: boolean,
+  stored: StoredDetails,
+): Sent<BothSides & PersonSide> => ({
   firstName: details.firstName,
   lastName: details.lastName,
   mobile: details.mobile,
@@ -39,28 +54,40 @@ const personOf = (details: CustomerDetails, isUpdate: boolean): SentDetails => (
   dateOfBirth: details.dateOfBirth || null,
   nationality: details.nationality || undefined,
   anniversary: details.anniversary || null,
-  address: compact(EMPTY_ADDRESS, details.address),
-  emergencyContact: compact(EMPTY_EMERGENCY_CONTACT, details.emergencyContact),
-  travelPreferences: preferencesOf(details, isUpdate),
+  address: compact(EMPTY_ADDRESS, details.address, stored.address),
+  emergencyContact: compact(EMPTY_EMERGENCY_CONTACT, details.emergencyContact, stored.emergencyContact),
+  travelPreferences: preferencesOf(details, isUpdate, stored.travelPreferences),
 });
 
-const companyOf = (details: CustomerDetails, isUpdate: boolean): SentDetails => ({
+const companyOf = (
+  details: CustomerDetails,
+  isUpdate: boolean,
+  stored: StoredDetails,
+): Sent<BothSides & CompanySide> => ({
   companyName: details.companyName,
   mobile: details.mobile,
   email: details.email || undefined,
   website: details.website || undefined,
   businessType: details.businessType || (isUpdate ? '' : undefined),
-  businessAddress: compact(EMPTY_ADDRESS, details.businessAddress),
-  primaryContact: compact(EMPTY_PRIMARY_CONTACT, details.primaryContact),
+  businessAddress: compact(EMPTY_ADDRESS, details.businessAddress, stored.businessAddress),
+  primaryContact: compact(EMPTY_PRIMARY_CONTACT, details.primaryContact, stored.primaryContact),
   creditLimit: details.creditLimit || 0,
   paymentTerms: details.paymentTerms,
   commissionRate: details.commissionRate !== '' ? Number(details.commissionRate) : isUpdate ? null : undefined,
   customPaymentTerms: details.customPaymentTerms || undefined,
 });
 
-/** The body of a save. Its keys always come in one order, because its JSON text also tells whether anything changed. */
-export function toCustomerPayload(form: CustomerForm, { mode }: { mode: SaveMode }): CustomerPayload {
+/**
+ * The body of a save. The service replaces the details and an address whole: what the form doesn't hold of them is
+ * taken from the `stored` customer. Its keys always come in one order, because its JSON text also tells whether
+ * anything changed.
+ */
+export function toCustomerPayload(
+  form: CustomerForm,
+  { mode, stored }: { mode: SaveMode; stored?: Customer },
+): CustomerPayload {
   const isUpdate = mode === 'update';
+  const details = stored?.customerDetails ?? {};
   return {
     customerTier: form.customerTier,
     preferredCommunication: form.preferredCommunication,
@@ -69,8 +96,13 @@ export function toCustomerPayload(form: CustomerForm, { mode }: { mode: SaveMode
     identificationDocuments: form.identificationDocuments,
     tags: form.tags,
     agentNotes: form.agentNotes,
-    billingAddress: compact(EMPTY_ADDRESS, form.billingAddress),
-    customerDetails: (form.customerType === 'b2b' ? companyOf : personOf)(form.customerDetails, isUpdate),
+    billingAddress: compact(EMPTY_ADDRESS, form.billingAddress, stored?.billingAddress),
+    customerDetails: {
+      ...details,
+      // The service makes it of the mobile number: an old one would go on after a new number.
+      mobileNormalized: undefined,
+      ...(form.customerType === 'b2b' ? companyOf : personOf)(form.customerDetails, isUpdate, details),
+    },
     customerType: isUpdate ? undefined : form.customerType,
   };
 }

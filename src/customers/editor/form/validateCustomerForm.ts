@@ -67,7 +67,7 @@ export function validateCustomerForm(form: CustomerForm, stored?: CustomerForm, 
   const details = form.customerDetails;
   const findings: Findings = {
     'customerDetails.mobile': details.mobile.trim()
-      ? breaks(PHONE_RE, details.mobile) && 'Invalid phone format. Use E.164 format (e.g., +1234567890)'
+      ? breaks(PHONE_RE, details.mobile) && 'Start with the country code, e.g. +91 98470 12345.'
       : 'Mobile number is required',
     'customerDetails.email': isBadEmail(details.email) && 'Invalid email format',
     ...(form.customerType === 'b2b' ? companyFindings(details) : personFindings(details, now)),

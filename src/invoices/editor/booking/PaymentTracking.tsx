@@ -24,7 +24,7 @@ import { PageLoader } from '@/ui/states/PageLoader';
 import { isLocked } from '../form/InvoiceForm';
 import { errorOf } from '../form/invoiceIssues';
 import type { InvoiceTabProps } from '../frame/InvoiceTabProps';
-import { bookingBalance, chooseInstallment, inOrder, installmentAmountOf, numberOf, tripTitleOf } from './bookingLink';
+import { bookingBalance, chooseInstallment, inOrder, installmentAmountOf, numberOf } from './bookingLink';
 
 /** A cent, less what floating point may take off it. */
 const CENT = 0.01 - 1e-6;
@@ -125,7 +125,7 @@ function Installments({
   }));
   const choose = (number: string) => {
     const chosen = installments.find((one) => String(numberOf(one)) === number);
-    if (chosen) change((current) => chooseInstallment(current, chosen, tripTitleOf(context)));
+    if (chosen) change((current) => chooseInstallment(current, chosen, context));
   };
   return (
     <View className="gap-2">

@@ -1,8 +1,10 @@
+import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import type { InvoiceBookingContext } from '@/records/invoices/InvoiceBookingContext';
 
 import { blankForm, newLine } from '../form/blankForm';
 import { formFromInvoice } from '../form/formFromInvoice';
-import { bookingBalance, chooseInstallment, linkBooking } from './bookingLink';
+import type { InvoiceForm } from '../form/InvoiceForm';
+import { bookingBalance, chooseInstallment, linkBooking, unlinkBooking } from './bookingLink';
 
 const THIRD = { installmentNumber: 3, dueAmount: 5000 };
 
@@ -48,17 +50,43 @@ test.each<[string, Partial<InvoiceBookingContext>, number, number]>([
 
 test('another instalment moves the title and the line, unless they were edited', () => {
   const linked = link();
-  expect(chooseInstallment(linked, THIRD, 'Kerala')).toMatchObject({
+  expect(chooseInstallment(linked, THIRD, CONTEXT)).toMatchObject({
     invoiceTitle: 'Kerala - Installment 3',
     items: [{ unitPrice: 5000 }],
   });
   const edited = { ...linked, invoiceTitle: 'Mine', items: [newLine({ unitPrice: 3000, qty: 2 })] };
-  expect(chooseInstallment(edited, THIRD, 'Kerala')).toEqual({
+  expect(chooseInstallment(edited, THIRD, CONTEXT)).toEqual({
     ...edited,
     installmentNumber: 3,
     installmentAmount: 5000,
   });
-  expect(chooseInstallment(linked, { installmentNumber: 4 }, 'Kerala').installmentAmount).toBe(3000);
+  expect(chooseInstallment(linked, { installmentNumber: 4 }, CONTEXT).installmentAmount).toBe(3000);
+});
+
+test('unlinking takes back what linking made, and nothing that was typed since', () => {
+  const visa = newLine({ description: 'Visa' });
+  const linked = link();
+  const { mode, items, invoiceTitle, dueDate } = unlinkBooking({ ...linked, items: [...linked.items, visa] });
+  expect({ mode, items, invoiceTitle, dueDate }).toEqual({
+    mode: 'simple',
+    items: [visa],
+    invoiceTitle: '',
+    dueDate: blankForm().dueDate,
+  });
+  expect(unlinkBooking({ ...linked, invoiceTitle: 'Mine' }).invoiceTitle).toBe('Mine');
+});
+
+test('an instalment’s invoice is due on its day, though not before it is issued, unless another day was picked', () => {
+  const [past, soon, later] = [-3, 5, 20].map((days) => addDaysKey(todayKey(), days));
+  const dueOn = (installmentNumber: number, dueDate?: string) => ({ installmentNumber, dueAmount: 900, dueDate });
+  const installments = [dueOn(2, soon), dueOn(3, later), dueOn(4, past), dueOn(5)];
+  const linked = link({ installments });
+  const dueWith = (form: InvoiceForm, chosen: number) =>
+    chooseInstallment(form, installments[chosen] ?? {}, { ...CONTEXT, installments }).dueDate;
+  expect(linked.dueDate).toBe(soon);
+  expect([1, 2, 3].map((chosen) => dueWith(linked, chosen))).toEqual([later, todayKey(), blankForm().dueDate]);
+  expect(dueWith({ ...linked, dueDate: addDaysKey(todayKey(), 7) }, 1)).toBe(addDaysKey(todayKey(), 7));
+  expect(unlinkBooking(linked).dueDate).toBe(blankForm().dueDate);
 });
 
 test('an invoice does not count against itself, and no balance is negative', () => {

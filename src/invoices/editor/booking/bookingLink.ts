@@ -1,3 +1,4 @@
+import { type CalendarDayKey, dayKey, todayKey } from '@/core/dates/dayKey';
 import { toNum } from '@/models/line/toNum';
 import type { Booking } from '@/records/bookings/Booking';
 import { bookingTitle } from '@/records/bookings/bookingTexts';
@@ -5,7 +6,7 @@ import type { Invoice } from '@/records/invoices/Invoice';
 import type { BillableInstallment, InvoiceBookingContext } from '@/records/invoices/InvoiceBookingContext';
 import { isReceivable } from '@/records/invoices/invoiceStatus';
 
-import { newLine } from '../form/blankForm';
+import { newLine, usualDueDate } from '../form/blankForm';
 import type { InvoiceForm } from '../form/InvoiceForm';
 import { round2 } from '../totals/invoiceNumbers';
 
@@ -15,8 +16,7 @@ export type BookingReference = { id: string; ref: string };
 export const bookingRefOf = (booking: Booking): string =>
   `${booking.bookingNumber ?? ''} · ${bookingTitle(booking) || 'Untitled booking'}`;
 
-export const tripTitleOf = (context?: InvoiceBookingContext): string =>
-  context?.summary?.bookingTitle || 'Travel package';
+const tripTitleOf = ({ summary }: InvoiceBookingContext): string => summary?.bookingTitle || 'Travel package';
 
 const installmentTitle = (trip: string, number: number) => `${trip} - Installment ${number}`;
 
@@ -26,6 +26,13 @@ export const installmentAmountOf = ({ dueAmount }: BillableInstallment): number 
 
 export const inOrder = (installments: readonly BillableInstallment[]): BillableInstallment[] =>
   [...installments].sort((a, b) => numberOf(a) - numberOf(b));
+
+/** With an instalment's own day, though never before the invoice is issued. */
+function dueDateOf(installment: BillableInstallment | null | undefined, issueDate: CalendarDayKey): CalendarDayKey {
+  const day = dayKey(installment?.dueDate);
+  if (!day) return usualDueDate(issueDate);
+  return day < issueDate ? issueDate : day;
+}
 
 /** Drafts count, so that two people don't bill the same instalment. */
 function previouslyInvoiced(all: readonly Invoice[], exceptId?: string): { invoices: Invoice[]; amount: number } {
@@ -52,6 +59,10 @@ export function linkBooking(form: InvoiceForm, booking: BookingReference, contex
   const next = nextInstallment(context.installments, context.invoices);
   const installmentNumber = (next && numberOf(next)) || before.invoices.length + 1;
   const installmentAmount = next ? installmentAmountOf(next) : round2(Math.max(0, totalBookingValue - before.amount));
+  const line = newLine({ description, unit: 'Package', unitPrice: installmentAmount });
+  // One that was picked by hand stays.
+  const isUsual = form.dueDate === usualDueDate(form.issueDate) || form.dueDate === usualDueDate(todayKey());
+  const dueDate = isUsual ? dueDateOf(next, form.issueDate) : form.dueDate;
   return {
     ...form,
     mode: 'booking',
@@ -62,10 +73,14 @@ export function linkBooking(form: InvoiceForm, booking: BookingReference, contex
     installmentAmount,
     invoiceTitle: installmentTitle(description, installmentNumber),
     currency: pricing?.baseCurrency || form.currency,
-    items: [newLine({ description, unit: 'Package', unitPrice: installmentAmount })],
+    items: [line],
+    dueDate,
+    linkedLine: line.key,
+    linkedDueDate: isUsual ? dueDate : '',
   };
 }
 
+/** Takes back what linking made. What was typed since stays. */
 export const unlinkBooking = (form: InvoiceForm): InvoiceForm => ({
   ...form,
   mode: 'simple',
@@ -74,12 +89,23 @@ export const unlinkBooking = (form: InvoiceForm): InvoiceForm => ({
   totalBookingValue: 0,
   installmentNumber: 0,
   installmentAmount: 0,
-  invoiceTitle: '',
-  items: [],
+  invoiceTitle: form.invoiceTitle.endsWith(installmentTitle('', form.installmentNumber)) ? '' : form.invoiceTitle,
+  items: form.items.filter(({ key }) => key !== form.linkedLine),
+  dueDate: form.dueDate === form.linkedDueDate ? usualDueDate(form.issueDate) : form.dueDate,
+  linkedLine: '',
+  linkedDueDate: '',
 });
 
-/** The title and the line follow only while they are as linking made them. */
-export function chooseInstallment(form: InvoiceForm, installment: BillableInstallment, trip: string): InvoiceForm {
+/** The title, the line and the due date follow only while they are as linking made them. */
+export function chooseInstallment(
+  form: InvoiceForm,
+  installment: BillableInstallment,
+  context: InvoiceBookingContext,
+): InvoiceForm {
+  const trip = tripTitleOf(context);
+  const current = context.installments.find((one) => numberOf(one) === form.installmentNumber);
+  const dueFollows = form.dueDate === dueDateOf(current, form.issueDate);
+  const dueDate = dueFollows ? dueDateOf(installment, form.issueDate) : form.dueDate;
   const installmentNumber = numberOf(installment);
   const installmentAmount = installmentAmountOf(installment) || form.installmentAmount;
   const [line] = form.items;
@@ -91,6 +117,8 @@ export function chooseInstallment(form: InvoiceForm, installment: BillableInstal
     installmentAmount,
     invoiceTitle: titleFollows ? installmentTitle(trip, installmentNumber) : form.invoiceTitle,
     items: lineFollows ? [{ ...line, unitPrice: installmentAmount }] : form.items,
+    dueDate,
+    linkedDueDate: dueFollows ? dueDate : form.linkedDueDate,
   };
 }
 

@@ -70,7 +70,7 @@ export function BasicsSection({ form, change, issues, regime, locked }: BasicsPr
           label="Place of supply"
           icon="location-outline"
           placeholder="Choose the state"
-          helper="Decides whether GST is charged as CGST + SGST or as IGST."
+          helper="Printed on the invoice. Choose the tax type to match on Items & Pricing."
           searchPlaceholder="Search states"
           options={placeOfSupply ? STATES_OR_NONE : STATES}
           value={placeOfSupply}

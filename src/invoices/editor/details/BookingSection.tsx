@@ -10,6 +10,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { RowBody } from '@/ui/rows/RowBody';
 
 import { BookingSheet } from '../booking/BookingSheet';
+import type { BookingPick } from '../booking/billedRecords';
 import { unlinkBooking } from '../booking/bookingLink';
 import { isLinked } from '../form/InvoiceForm';
 import type { InvoiceTabProps } from '../frame/InvoiceTabProps';
@@ -18,6 +19,19 @@ import { SpinnerRow } from './SpinnerRow';
 /** A booking is linked or unlinked only while the invoice is new. */
 export function BookingSection({ form, change, links }: Pick<InvoiceTabProps, 'form' | 'change' | 'links'>) {
   const [picking, setPicking] = useState(false);
+
+  const askToLink = (pick: BookingPick) => {
+    const link = () => void links.link(pick);
+    if (form.items.length === 0 && !form.invoiceTitle.trim()) return link();
+    dialog.alert(
+      'Replace what is on this invoice?',
+      'The booking’s instalment takes the place of its lines and title.',
+      [
+        { text: 'Keep it', style: 'cancel' },
+        { text: 'Replace', style: 'destructive', onPress: link },
+      ],
+    );
+  };
 
   const askToUnlink = () =>
     dialog.alert(
@@ -60,7 +74,7 @@ export function BookingSection({ form, change, links }: Pick<InvoiceTabProps, 'f
         <BookingSheet
           onPick={(pick) => {
             setPicking(false);
-            void links.link(pick);
+            askToLink(pick);
           }}
           onClose={() => setPicking(false)}
         />

@@ -84,6 +84,9 @@ export type InvoiceForm = Record<InvoiceText, string> & {
   installmentNumber: number;
   installmentAmount: number;
   totalBookingValue: number;
+  /** The key of the line that linking the booking made, and the due date that it set. Empty for none; never stored. */
+  linkedLine: string;
+  linkedDueDate: CalendarDayKey;
   bankDetails: BankDetails;
   pdfSettings: InvoicePdfSettings;
 };

@@ -43,6 +43,8 @@ export const newLine = (fields: Partial<InvoiceLine> = {}): InvoiceLine => ({
   ...fields,
 });
 
+export const usualDueDate = (issueDate: CalendarDayKey): CalendarDayKey => addDaysKey(issueDate, DAYS_TO_PAY);
+
 export const blankForm = (currency = 'INR', issueDate: CalendarDayKey = todayKey()): InvoiceForm => ({
   loaded: null,
   mode: 'simple',
@@ -50,7 +52,7 @@ export const blankForm = (currency = 'INR', issueDate: CalendarDayKey = todayKey
   prefix: DEFAULT_PREFIX,
   invoiceNumber: '',
   issueDate,
-  dueDate: addDaysKey(issueDate, DAYS_TO_PAY),
+  dueDate: usualDueDate(issueDate),
   currency,
   placeOfSupply: '',
   customerId: null,
@@ -70,6 +72,8 @@ export const blankForm = (currency = 'INR', issueDate: CalendarDayKey = todayKey
   installmentNumber: 0,
   installmentAmount: 0,
   totalBookingValue: 0,
+  linkedLine: '',
+  linkedDueDate: '',
   terms: '',
   notes: '',
   customerNotes: '',

@@ -69,6 +69,8 @@ export const formFromInvoice = (invoice: Invoice): InvoiceForm => ({
   installmentNumber: toNum(invoice.installmentNumber),
   installmentAmount: toNum(invoice.installmentAmount),
   totalBookingValue: toNum(invoice.totalBookingValue),
+  linkedLine: '',
+  linkedDueDate: '',
   terms: invoice.terms || '',
   notes: invoice.notes || '',
   customerNotes: invoice.customerNotes || '',

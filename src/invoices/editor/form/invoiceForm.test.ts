@@ -73,6 +73,13 @@ test('a new invoice is a draft due in 30 days, and linked only with a booking', 
   expect(invoicePayload({ ...SOUND, ...LINKED, bookingId: null }).invoiceType).toBe('standalone');
 });
 
+test('a tax number that was typed without its name goes out under the one its country uses', () => {
+  const send = (billFrom: InvoiceForm['billFrom']) => invoicePayload({ ...SOUND, billFrom }, 'VAT number').billFrom;
+  expect(send({ taxNumber: 'GB1' })).toMatchObject({ taxNumber: 'GB1', taxLabel: 'VAT number' });
+  expect(send({ taxNumber: '100', taxLabel: 'TRN' })).toMatchObject({ taxLabel: 'TRN' });
+  expect(send({ gstin: '29A' })).not.toHaveProperty('taxLabel');
+});
+
 test('an issued invoice has no issues and sends nothing of what it bills', () => {
   const form = formFromInvoice({ status: 'sent' });
   expect(invoiceIssues(form)).toEqual([]);

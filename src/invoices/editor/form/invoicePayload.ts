@@ -1,3 +1,5 @@
+import type { InvoiceParty } from '@/records/invoices/Invoice';
+
 import { normalizeInvoiceParty } from '../parties/invoicePartyPhones';
 import { countOf } from '../totals/invoiceNumbers';
 import { DEFAULT_PREFIX, DEFAULT_UNIT } from './blankForm';
@@ -21,7 +23,14 @@ const storedTotals = (totals: InvoiceTotalsSettings): InvoiceTotalsSettings => (
   roundingUnit: countOf(totals.roundingUnit),
 });
 
-function billedFields(form: InvoiceForm) {
+/** `registrationLabel`: what the agency's country calls a tax number that was typed without its name. */
+function storedCompany(billFrom: InvoiceParty, registrationLabel: string): InvoiceParty {
+  const company = normalizeInvoiceParty(billFrom);
+  return company.taxNumber && !company.taxLabel ? { ...company, taxLabel: registrationLabel } : company;
+}
+
+/** What only a draft sends. */
+export function billedFields(form: InvoiceForm, registrationLabel = '') {
   const linked = isLinked(form);
   return {
     invoiceTitle: form.invoiceTitle.trim(),
@@ -35,7 +44,7 @@ function billedFields(form: InvoiceForm) {
     invoiceType: linked ? 'booking_linked' : 'standalone',
     ...(linked && { bookingId: form.bookingId }),
     bookingRef: form.bookingRef,
-    billFrom: normalizeInvoiceParty(form.billFrom),
+    billFrom: storedCompany(form.billFrom, registrationLabel),
     billTo: normalizeInvoiceParty(form.billTo),
     items: form.items.map(storedLine),
     totals: storedTotals(form.totals),
@@ -48,10 +57,10 @@ function billedFields(form: InvoiceForm) {
 }
 
 /** What is sent to create or update an invoice. The service numbers it and works out its amounts. */
-export function invoicePayload(form: InvoiceForm) {
+export function invoicePayload(form: InvoiceForm, registrationLabel = '') {
   const { terms, notes, customerNotes, cancellationPolicy, refundPolicy, bankDetails, pdfSettings } = form;
   return {
-    ...(!isLocked(form) && billedFields(form)),
+    ...(!isLocked(form) && billedFields(form, registrationLabel)),
     ...{ terms, notes, customerNotes, cancellationPolicy, refundPolicy, bankDetails, pdfSettings },
   };
 }

@@ -25,7 +25,6 @@ export function EditInvoiceRoute() {
       refusal={!update && REFUSAL}
       reads={[read]}
       record={read.data}
-      // A save sends every field: made from an old copy, it would undo a colleague's changes.
       ready={!isPending && !read.isFetching}
     >
       {(invoice) => <InvoiceEditor key={invoice._id} initial={formFromInvoice(invoice)} />}

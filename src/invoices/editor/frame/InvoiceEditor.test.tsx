@@ -5,6 +5,7 @@ import { type Fault, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
+import { offlineOnceStored } from '@tests/offlineOnceStored';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
 import { router, useLocalSearchParams } from '@tests/router';
 import { View } from 'react-native';
@@ -55,6 +56,10 @@ test('a new invoice is checked, priced and created with the agency’s defaults,
   await press(/^Tax type/);
   await press(/^GST intra-state/, 'radio');
   await press('18%', 'radio');
+  for (const type of [/^GST inter-state/, /^GST intra-state/, /^GST intra-state/]) {
+    await press(/^Tax type/);
+    await press(type, 'radio');
+  }
   await addLine('Houseboat', '10,000');
   await addLine('Transfers', '2000', '5');
   await type('Discount (INR)', '1200');
@@ -177,6 +182,61 @@ test('a draft keeps what was typed when it cannot be read again, and asks before
   expect(stored(world, id)?.invoiceTitle).toBe('Dubai');
 });
 
+test('a new title leaves what colleagues have changed on a draft meanwhile', async () => {
+  const { id } = SEEDED_INVOICES.draft;
+  const world = await openEdit(id);
+  await type('Invoice title', 'Transfers');
+  await type('Email address', 'accounts@mail.example');
+  const draft = stored(world, id);
+  const theirs = {
+    terms: '<p>Pay at once</p>',
+    billTo: { name: 'Pooja Agarwal', gstin: '27AAFCS1234K1Z5', desk: 'Accounts' },
+    items: [...(draft?.items ?? []), { _id: 'new', description: 'Visa', qty: 1, unitPrice: 5250 }],
+    costCentre: 'Dubai',
+  };
+  Object.assign(draft ?? {}, theirs);
+  await press('Save changes');
+  await expectSnackbar(/ saved$/);
+  const items = theirs.items.map(({ description, unitPrice }) => ({ description, unitPrice }));
+  const billTo = { ...theirs.billTo, email: 'accounts@mail.example' };
+  expect(draft).toMatchObject({ ...theirs, items, billTo, invoiceTitle: 'Transfers' });
+});
+
+test('a line is billed once, though the answer to its first save is lost', async () => {
+  const { id } = SEEDED_INVOICES.draft;
+  const world = await openEdit(id);
+  const lines = () => stored(world, id)?.items ?? [];
+  const count = lines().length;
+  await openTab('Items & Pricing');
+  await addLine(' Visa  fees ', '5,250.5');
+  offlineOnceStored(world, { path: '/invoices/', method: 'PATCH' }, () => lines().length > count);
+  await press('Save changes');
+  await screen.findByText(/^No answer came\. It may have been saved: press again/);
+  await addLine('Insurance', '900');
+  world.faults = [];
+  await press('Save changes');
+  await expectSnackbar(/ saved$/);
+  expect(lines()).toHaveLength(count + 2);
+});
+
+test('an invoice that was issued meanwhile takes new texts, but no other lines', async () => {
+  const { id } = SEEDED_INVOICES.draft;
+  const world = await openEdit(id);
+  await openTab('PDF Settings');
+  await press('Teal', 'radio');
+  await openTab('Invoice Details');
+  const title = (await screen.findByLabelText('Invoice title')).props.value;
+  await type('Invoice title', 'Transfers');
+  Object.assign(stored(world, id) ?? {}, { status: 'sent' });
+  await press('Save changes');
+  await screen.findByText(/^This invoice has been issued, so nothing has been saved\./);
+  expect(screen.getByLabelText('Invoice title')).toHaveDisplayValue('Transfers');
+  await type('Invoice title', title);
+  await press('Save changes');
+  await expectSnackbar(/ saved$/);
+  expect(stored(world, id)).toMatchObject({ status: 'sent', pdfSettings: { colorTheme: 'teal' } });
+});
+
 test('an invoice that was issued since it was last read opens locked', async () => {
   const { id } = SEEDED_INVOICES.sent;
   const world = await openScreen(<View />, { as: 'accountant' });
@@ -207,6 +267,10 @@ test('an issued invoice changes only in its texts, account and design, and an un
   await press('Done, nothing changed');
   expect(screen.getByRole('button', { name: 'Save changes' })).toBeDisabled();
 
+  await press('Use a saved refund policy template');
+  await press(/^Standard refunds, default\. /);
+  await press('Undo');
+  await screen.findByText(/^Refunds reach the paying account/);
   await press('Use a saved refund policy template');
   await press(/^Standard refunds, default\. /);
   await press('Edit refund policy');

@@ -4,6 +4,9 @@ import { useMySettings } from '@/core/settings/useMySettings';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { looseEqual } from '@/core/values/looseEqual';
+import type { Invoice } from '@/records/invoices/Invoice';
+import { fetchInvoice } from '@/records/invoices/invoiceQueries';
 import { useSaveInvoice } from '@/records/invoices/invoiceWrites';
 import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
@@ -12,13 +15,16 @@ import { useEditorTabs } from '@/ui/composer/useEditorTabs';
 import { showFirstError } from '@/ui/issues/showFirstError';
 
 import { useLinks } from '../booking/useLinks';
-import type { ChangeInvoice, InvoiceForm } from '../form/InvoiceForm';
+import { formFromInvoice } from '../form/formFromInvoice';
+import { type ChangeInvoice, type InvoiceForm, isLocked } from '../form/InvoiceForm';
 import { INVOICE_TABS } from '../form/invoiceEditorTables';
 import { type InvoiceIssue, invoiceIssues } from '../form/invoiceIssues';
-import { invoicePayload } from '../form/invoicePayload';
+import { billedFields, invoicePayload } from '../form/invoicePayload';
+import { mergeInvoice } from '../form/mergeInvoice';
 import { taxRegime } from '../totals/taxRegime';
 import { FootSummary } from './FootSummary';
 import { InvoicePage } from './InvoicePage';
+import { lockTitle } from './LockNotice';
 
 const CREATING = {
   label: 'Create invoice',
@@ -38,6 +44,16 @@ const SAVING = {
 
 const NONE: readonly never[] = [];
 
+/** An invoice that was issued while it was edited takes texts, but no change to what it bills. */
+function lockedMeanwhile(invoice: Invoice, merged: InvoiceForm) {
+  const stored = formFromInvoice(invoice);
+  if (!isLocked(stored) || looseEqual(billedFields(merged), billedFields(stored))) return null;
+  return {
+    title: lockTitle(stored.loaded?.status),
+    description: 'What it bills can’t be changed any more. Put that back, and your other changes can be saved.',
+  };
+}
+
 const countByTab = (issues: readonly InvoiceIssue[]) =>
   Object.fromEntries(INVOICE_TABS.map(({ key }) => [key, issues.filter(({ tab }) => tab === key).length]));
 
@@ -50,6 +66,7 @@ export interface InvoiceEditorProps {
 
 export function InvoiceEditor({ initial, notes = NONE }: InvoiceEditorProps) {
   const [form, setForm] = useState(initial);
+  const [opened, setOpened] = useState(initial);
   const [changed, setChanged] = useState(false);
   const [attempted, setAttempted] = useState(false);
   const change: ChangeInvoice = (update) => {
@@ -63,14 +80,27 @@ export function InvoiceEditor({ initial, notes = NONE }: InvoiceEditorProps) {
   const links = useLinks(change);
   const pager = useEditorTabs(INVOICE_TABS);
   const write = useSaveInvoice(loaded?.id);
-  const { save, pending, errorLines, clearErrors } = useEditorSave(changed && texts.discard, { holdsOpen: true });
+  const { save, saveChanges, pending, errorLines, clearErrors } = useEditorSave(changed && texts.discard, {
+    holdsOpen: true,
+  });
   const issues = attempted ? invoiceIssues(form) : NONE;
   // Until the answer is in, the form still holds the customer or the lines that are being replaced.
   const isFilling = links.linking || links.fetchingCustomer;
 
-  const send = async (): Promise<Saved> => {
-    const saved = await write.mutateAsync(invoicePayload(form));
-    if (loaded) return { message: joined(['Invoice', invoiceNumber, 'saved'], ' ') };
+  const passes = (checked: InvoiceForm): boolean => {
+    const found = invoiceIssues(checked);
+    const [first] = found;
+    if (!first) return true;
+    snackbar(`${plural(found.length, 'thing')} to fix before ${texts.doing}`);
+    if (first.tab !== pager.tab) pager.goTo(first.tab);
+    showFirstError();
+    return false;
+  };
+
+  const toBody = (sent: InvoiceForm) => invoicePayload(sent, regime.registrationLabel);
+
+  const create = async (): Promise<Saved> => {
+    const saved = await write.mutateAsync(toBody(form));
     return {
       message: joined(['Invoice', saved?.invoiceNumber, 'created as a draft'], ' '),
       open: saved?._id ? `/more/invoices/${saved._id}` : undefined,
@@ -79,13 +109,29 @@ export function InvoiceEditor({ initial, notes = NONE }: InvoiceEditorProps) {
 
   const onSave = () => {
     setAttempted(true);
+    if (loaded) {
+      return saveChanges(
+        {
+          opened,
+          form,
+          read: () => fetchInvoice(loaded.id),
+          toForm: formFromInvoice,
+          merge: mergeInvoice,
+          closed: lockedMeanwhile,
+          passes,
+          toBody,
+          send: write.mutateAsync,
+          goOn: (merged, stored) => {
+            setForm(merged);
+            setOpened(stored);
+          },
+          saved: () => ({ message: joined(['Invoice', invoiceNumber, 'saved'], ' ') }),
+        },
+        texts.failure,
+      );
+    }
     clearErrors();
-    const found = invoiceIssues(form);
-    const [first] = found;
-    if (!first) return void save(send, texts.failure);
-    snackbar(`${plural(found.length, 'thing')} to fix before ${texts.doing}`);
-    if (first.tab !== pager.tab) pager.goTo(first.tab);
-    showFirstError();
+    return passes(form) && save(create, texts.failure);
   };
 
   return (

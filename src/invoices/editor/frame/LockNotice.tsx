@@ -9,6 +9,9 @@ const UNPAID =
   'What it bills is locked because the customer has it. Correct it with a credit note, or cancel it and issue a corrected one.';
 const STILL_OPEN = 'Notes, terms, policies, bank details and the PDF can still be edited here.';
 
+export const lockTitle = (status: string | undefined): string =>
+  status === 'cancelled' ? 'This invoice is cancelled' : 'This invoice has been issued';
+
 /** `paid`: money is recorded against the invoice. */
 export function LockNotice({ status, paid }: { status: string; paid: boolean }) {
   const issued = paid ? PAID : UNPAID;
@@ -18,7 +21,7 @@ export function LockNotice({ status, paid }: { status: string; paid: boolean }) 
       <Notice
         tone="warning"
         icon="lock-closed-outline"
-        title={isCancelled ? 'This invoice is cancelled' : 'This invoice has been issued'}
+        title={lockTitle(status)}
         detail={`${isCancelled ? CANCELLED : issued} ${STILL_OPEN}`}
       />
     </View>

@@ -9,7 +9,7 @@ import { invoiceTotals } from '../totals/invoiceTotals';
 import { DiscountSection } from './DiscountSection';
 import { LinesSection } from './LinesSection';
 import type { PricingProps } from './PricingProps';
-import { billingOf, totalFacts } from './pricingTexts';
+import { billingOf, gstMismatch, totalFacts } from './pricingTexts';
 import { SummarySection } from './SummarySection';
 import { TaxSection } from './TaxSection';
 
@@ -27,7 +27,7 @@ export function ItemsTab({ form, change, issues, regime }: Omit<InvoiceTabProps,
     <>
       <TotalCard lines={items.length} sums={sums} billing={billing} />
       <LinesSection {...{ items, billing, locked, issues, change }} gstSplit={regime.gstSplit} />
-      <TaxSection {...pricing} regime={regime} />
+      <TaxSection {...pricing} regime={regime} mismatch={gstMismatch(form)} />
       <DiscountSection {...pricing} />
       <SummarySection {...pricing} billsInstallment={form.mode === 'booking'} />
       {isLinked(form) && <PaymentTracking form={form} change={change} issues={issues} total={sums.total} />}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
+import { Callout } from '@/ui/act/Callout';
 import { AmountField } from '@/ui/fields/AmountField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import { FieldButton } from '@/ui/fields/FieldButton';
@@ -11,6 +12,7 @@ import { OptionSheet } from '@/ui/fields/option/OptionSheet';
 
 import { NO_TAX } from '../form/blankForm';
 import type { InvoiceTaxSettings } from '../form/InvoiceForm';
+import { documentRate } from '../totals/invoiceTaxByRate';
 import type { TaxRegime } from '../totals/taxRegime';
 import type { PricingProps } from './PricingProps';
 import { combinedGstRate, isGst, RATE_OPTIONS, taxLines, taxTypeOptions } from './pricingTexts';
@@ -25,7 +27,8 @@ export function TaxSection({
   locked,
   set,
   regime,
-}: PricingProps & { regime: TaxRegime }) {
+  mismatch,
+}: PricingProps & { regime: TaxRegime; mismatch: string | null }) {
   const [picking, setPicking] = useState(false);
   const { taxType } = tax;
   const { taxName, taxed, currency } = billing;
@@ -33,10 +36,13 @@ export function TaxSection({
   const typeLabel = options.find(({ value }) => value === taxType)?.label ?? 'No tax';
 
   const setTax = (fields: Partial<InvoiceTaxSettings>) => set((current) => ({ tax: { ...current.tax, ...fields } }));
-  const pickType = (type: string) =>
-    setTax({ ...NO_TAX, taxType: type, label: type === 'simple' ? regime.regimeName : '' });
-  const pickRate = (rate: number) =>
-    setTax(taxType === 'gst_intra' ? { cgstRate: rate / 2, sgstRate: rate / 2 } : { igstRate: rate });
+  const gstRates = (type: string, rate: number) =>
+    type === 'gst_intra' ? { cgstRate: rate / 2, sgstRate: rate / 2 } : { igstRate: rate };
+  const pickType = (type: string) => {
+    if (type === taxType) return;
+    const chosen = { ...NO_TAX, taxType: type, label: type === 'simple' ? regime.regimeName : '' };
+    setTax({ ...chosen, ...(isGst(tax) && isGst(chosen) && gstRates(type, documentRate(tax))) });
+  };
   const rateField = (label: string, field: Rate) => (
     <AmountField
       isPercentage
@@ -54,13 +60,14 @@ export function TaxSection({
         value={taxType === 'simple' ? `${taxName} (single rate)` : typeLabel}
         onPress={locked ? undefined : () => setPicking(true)}
       />
+      {mismatch && !locked && <Callout tone="warning">{mismatch}</Callout>}
       {taxType === 'simple' && rateField(`${taxName} rate (%)`, 'rate')}
       {isGst(tax) && !locked && (
         <ChoiceChips
           accessibilityLabel="GST rate"
           options={RATE_OPTIONS}
           value={combinedGstRate(tax)?.toString()}
-          onChange={leavingField((rate) => pickRate(Number(rate)))}
+          onChange={leavingField((rate) => setTax(gstRates(taxType, Number(rate))))}
         />
       )}
       {taxType === 'gst_intra' && (

@@ -5,8 +5,8 @@ import type { BillLineProps } from '@/ui/bill/BillLine';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
 
 import { DEFAULT_UNIT } from '../form/blankForm';
-import type { InvoiceLine, InvoiceTaxSettings, InvoiceTotalsSettings } from '../form/InvoiceForm';
-import { COMMON_GST_RATES } from '../form/invoiceEditorTables';
+import type { InvoiceForm, InvoiceLine, InvoiceTaxSettings, InvoiceTotalsSettings } from '../form/InvoiceForm';
+import { COMMON_GST_RATES, INDIAN_STATES } from '../form/invoiceEditorTables';
 import { rateText } from '../totals/invoiceNumbers';
 import { documentRate } from '../totals/invoiceTaxByRate';
 import type { InvoiceTotals } from '../totals/invoiceTotals';
@@ -42,6 +42,21 @@ export const taxTypeOptions = (tax: InvoiceTaxSettings, { regimeName, gstSplit }
       ]
     : []),
 ];
+
+/** What to say where the place of supply asks for the other GST type. */
+export function gstMismatch({ billFrom, placeOfSupply: place, totals }: InvoiceForm): string | null {
+  const { taxType } = totals.tax;
+  const home = billFrom.state ?? '';
+  if (!isGst(totals.tax) || ![home, place].every((state) => INDIAN_STATES.includes(state))) return null;
+  if (place === home) {
+    return taxType === 'gst_inter'
+      ? `The place of supply is your own state, ${home}: CGST + SGST would fit, not IGST.`
+      : null;
+  }
+  return taxType === 'gst_intra'
+    ? `The place of supply is ${place}, and your company is in ${home}: IGST would fit, not CGST + SGST.`
+    : null;
+}
 
 /** Null when the two halves differ. */
 export function combinedGstRate({ taxType, cgstRate, sgstRate, igstRate }: InvoiceTaxSettings): number | null {

@@ -44,6 +44,13 @@ const COUNTRIES: Readonly<Record<string, readonly string[]>> = {
 
 const CODES = Object.keys(COUNTRIES);
 const NATIONAL_DIGITS = 10;
+/** How long a number can be that begins like its own country's dial code without having it, where that isn't ten. */
+const LONGEST_AT_HOME: Readonly<Record<string, number>> = {
+  ...{ 960: 7, 64: 8, 65: 8, 852: 8, 965: 8, 968: 8, 973: 8, 974: 8, 975: 8 },
+  ...{ 20: 9, 27: 9, 31: 9, 33: 9, 34: 9, 41: 9, 60: 9, 61: 9, 66: 9, 84: 9, 94: 9 },
+  ...{ 254: 9, 255: 9, 351: 9, 353: 9, 966: 9, 971: 9 },
+  ...{ 39: 11, 49: 11, 86: 11 },
+};
 const ITALY = '39';
 
 export function dialCodeForCountry(country: unknown): string | null {
@@ -53,8 +60,9 @@ export function dialCodeForCountry(country: unknown): string | null {
 }
 
 function hasDialCode(digits: string, ownCode: string | null): boolean {
-  // Singapore's numbers have only eight digits, and Indonesia's mobiles begin like a Japanese number.
-  if (ownCode === '65' && /^65\d{8}$/.test(digits)) return true;
+  const longest = LONGEST_AT_HOME[ownCode ?? ''] ?? NATIONAL_DIGITS;
+  if (ownCode && digits.startsWith(ownCode) && digits.length > longest) return true;
+  // Indonesia's mobiles begin like a Japanese number.
   if (ownCode === '62' && digits.startsWith('8')) return false;
   // Many a country's own numbers begin with a 1: elsewhere an American one is known by its plus alone.
   const codes = [ownCode, ...CODES.filter((code) => code !== '1')];

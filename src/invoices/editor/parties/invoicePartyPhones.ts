@@ -13,7 +13,7 @@ const NATIONAL_LENGTHS: readonly (readonly [code: string, lengths: readonly numb
   ['1', [10]],
   ['44', [10, 11]],
   ['61', [9]],
-  ['971', [9]],
+  ['971', [8, 9]],
 ];
 
 /** "+919876543210" where the dial code is written or the country tells it; anything else stays as typed. */

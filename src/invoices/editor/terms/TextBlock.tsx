@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
+import { snackbar } from '@/core/snackbar/snackbar';
 import { MoreButton } from '@/core/text/MoreButton';
 import { plural } from '@/core/text/plural';
 import { blockMarkers, type TermsBlock } from '@/core/text/TermsBlock';
@@ -111,10 +112,12 @@ export function TextBlock({
       {open === 'templates' && !!category && (
         <InvoiceTemplateSheet
           category={category}
-          onPick={({ content }) => {
+          onPick={({ title: template, content }) => {
             close();
             onChange(content ?? '');
             setExpanded(false);
+            const undo = isEmpty ? undefined : { label: 'Undo', onPress: () => onChange(html) };
+            snackbar(`“${template?.trim() || 'Template'}” applied to the ${title.toLowerCase()}`, undo);
           }}
           onClose={close}
         />

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { formatDate } from '@/core/dates/formatDate';
 import type { Lead } from '@/records/leads/Lead';
 import { QUALIFICATION_CHECKS, qualificationState } from '@/records/leads/leadQualification';
+import { fetchLead } from '@/records/leads/leadQueries';
 import { useSaveQualification } from '@/records/leads/leadWrites';
 import { PIPELINE_STAGES } from '@/records/leads/options/leadStatuses';
 import { CheckRow } from '@/ui/act/CheckRow';
@@ -21,20 +22,21 @@ type Checklist = Readonly<Record<string, boolean>>;
 const checklistOf = ({ qualificationCriteria }: Lead): Checklist =>
   Object.fromEntries(QUALIFICATION_CHECKS.map(({ key }) => [key, Boolean(qualificationCriteria?.[key])]));
 
-/** The checklist of an open lead. Ticks are kept here until they are saved. */
+/** The checklist of an open lead. The ticks that the user has changed are kept here until they are saved. */
 export function QualificationSection({ lead, canEdit }: { lead: Lead; canEdit: boolean }) {
   const [unsaved, setUnsaved] = useState<Checklist | null>(null);
   const { mutateAsync } = useSaveQualification(lead._id ?? '');
   const { busy, write } = useCardWrite();
   const { isMoving, move } = useStageMove(lead);
 
-  const shown = unsaved ?? checklistOf(lead);
+  const shown: Checklist = { ...checklistOf(lead), ...unsaved };
   const { requiredMet, requiredTotal, isQualified } = qualificationState(shown);
   const isEarlier = PIPELINE_STAGES.indexOf(lead.status ?? '') < PIPELINE_STAGES.indexOf('qualified');
 
   const save = () =>
     write(async () => {
-      const answer = await mutateAsync({ qualificationCriteria: shown });
+      const now = checklistOf(await fetchLead(lead._id ?? ''));
+      const answer = await mutateAsync({ qualificationCriteria: { ...now, ...unsaved } });
       setUnsaved(null);
       return answer.lead?.isQualified ? 'Enquiry qualified' : 'Qualification updated';
     });
@@ -66,7 +68,7 @@ export function QualificationSection({ lead, canEdit }: { lead: Lead; canEdit: b
             checked={Boolean(shown[key])}
             readOnly={!canEdit}
             disabled={busy}
-            onChange={(checked) => setUnsaved((ticks) => ({ ...(ticks ?? shown), [key]: checked }))}
+            onChange={(checked) => setUnsaved((ticks) => ({ ...ticks, [key]: checked }))}
           />
         ))}
       </View>

@@ -6,7 +6,6 @@ export interface Stop {
   city: string;
   country: string;
   nights: number | null;
-  order: number;
 }
 
 export type Amount = number | '';

@@ -5,7 +5,7 @@ import { countChange, dateChange, flexibilityChange, monthOptions, precisionChan
 import { validateLead } from './validateLead';
 
 const form = (fields: Partial<LeadForm> = {}): LeadForm => ({ ...blankLead(), ...fields });
-const stop = (city: string, nights: number | null = null) => ({ city, country: '', nights, order: 7 });
+const stop = (city: string, nights: number | null = null) => ({ city, country: '', nights });
 const MARCH = { travelStartDate: '2031-03-01', travelEndDate: '2031-03-05' };
 
 test('a blank lead takes a currency of three letters, and shares nothing', () => {
@@ -30,8 +30,8 @@ test('an older lead is read with what it lacks filled in', () => {
   });
   expect(read).toMatchObject({
     destinations: [
-      { city: 'Kochi', nights: null, order: 1 },
-      { city: 'Munnar', nights: 0, order: 2 },
+      { city: 'Kochi', nights: null },
+      { city: 'Munnar', nights: 0 },
     ],
     datePrecision: 'exact',
     travelStartDate: '2031-03-01',

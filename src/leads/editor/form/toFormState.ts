@@ -6,13 +6,12 @@ import type { Lead, LeadStop } from '@/records/leads/Lead';
 import { EMPTY_LEAD, type LeadForm, type Stop } from './LeadForm';
 import { countsOf } from './tripChanges';
 
-function stopOf(stored: LeadStop, place: number): Stop {
+function stopOf(stored: LeadStop): Stop {
   const stop = typeof stored === 'string' ? { city: stored } : stored;
   return {
     city: stop.city ?? '',
     country: stop.country ?? '',
     nights: stop.nights ?? null,
-    order: stop.order || place + 1,
   };
 }
 
@@ -36,6 +35,7 @@ export function toFormState(lead: Lead): LeadForm {
     preferredContactTime: text('preferredContactTime'),
     preferredLanguage: text('preferredLanguage'),
     address: {
+      ...address,
       street: address?.street ?? '',
       city: address?.city ?? '',
       state: address?.state ?? '',

@@ -8,7 +8,22 @@ import { mapBookingToCard } from './mapBookingToCard';
 
 const now = new Date('2026-05-10T12:00:00Z');
 
-test('the party is what was sold or who is named, whichever is more', () => {
+test('once the whole party is named, it is who is named', () => {
+  const party = (...ages: (string | undefined)[]) =>
+    formatPartyBreakdown({
+      tripDetails: {
+        passengers: ages.map((ageCategory) => ({ ageCategory })),
+        travellerCount: { adults: 2, children: 1 },
+      },
+    });
+  expect(party('adult', 'child', 'child')).toBe('1 Adult, 2 Children');
+  expect(party('adult', 'adult', 'adult', 'adult')).toBe('4 Adults');
+  // One is not named yet, or has no age group yet.
+  expect(party('child', 'child')).toBe('2 Adults, 2 Children');
+  expect(party('child', 'child', undefined)).toBe('2 Adults, 2 Children');
+});
+
+test('until then the party is what was sold or who is named, whichever is more', () => {
   const passengers = [{ ageCategory: 'adult' }, { ageCategory: 'adult' }, { ageCategory: 'child', withdrawn: true }];
   expect(activePassengers(passengers)).toHaveLength(2);
   const travellerCount = { adults: '3' as unknown as number, children: 1 };
@@ -95,7 +110,8 @@ test('the next payment due', () => {
     { status: 'pending', dueDate: '2026-05-10' },
     { status: 'paid', dueDate: '2026-05-01' },
   ];
-  const summary = getPaymentInstallmentsSummary({ payments: { installments: due } }, now);
+  const noon = new Date(2026, 4, 10, 12);
+  const summary = getPaymentInstallmentsSummary({ payments: { installments: due } }, noon);
   expect(summary.map(({ isOverdue }) => isOverdue)).toEqual([true, false, false]);
 });
 

@@ -11,6 +11,7 @@ import type {
 import type { BookingPricing } from '../pricing/BookingPriceDraft';
 import type { Amounts, Filled, FormPackage, Texts } from './FormPackage';
 
+/** What the editor doesn't show of a traveller travels along; so too of a day and of a cancellation rule. */
 export type FormPassenger = Pick<BookingPassenger, '_id' | 'age' | 'withdrawn'> &
   Texts<
     | 'title'
@@ -35,8 +36,6 @@ export type FormInstallment = Filled<
 >;
 
 export type FormCancellationRule = {
-  /** Tells the row from the others while it is edited. */
-  id: string;
   daysBeforeDeparture: number;
   cancellationCharge: number;
   description: string;

@@ -8,9 +8,7 @@ import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 
 import type { Booking } from '../Booking';
 import { bookingKeys, bookingPath } from '../bookingQueries';
-import type { BookingForm } from './BookingForm';
-import { buildUpdatePayload } from './buildUpdatePayload';
-import { withDeskWork } from './withDeskWork';
+import type { BookingUpdatePayload } from './buildUpdatePayload';
 
 /** The trip page of a booking as its customer sees it now. */
 export type BookingWebSettings = {
@@ -28,20 +26,18 @@ export const useBookingWebSettings = (bookingId: string) =>
     queryFn: () => readData<BookingWebSettings>(bookingPath(bookingId, '/web-settings')),
   });
 
-/** Takes the form with its price worked out (`withPricing`). `opened` is the form as the editor began with it. */
-export function useUpdateBooking(bookingId: string, opened?: BookingForm) {
+/** Made from the booking as it is now (`mergeBooking`), with its price worked out (`withPricing`). */
+export function useUpdateBooking(bookingId: string) {
   const client = useQueryClient();
   const reread = () => {
     refresh(client, bookingKeys.detail(bookingId), bookingKeys.lists(), invoiceEditorKeys.booking(bookingId));
+    // A hotel that is new on the booking gets a work order, and that of one that was dropped ends.
+    refresh(client, bookingKeys.readiness(bookingId), bookingKeys.suppliers(bookingId));
     refresh(client, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   };
   return useMutation({
-    mutationFn: async (form: BookingForm) => {
-      // Past the cache, whose copy may be older than a colleague's work.
-      const booking = await readData<Booking>(bookingPath(bookingId));
-      const payload = buildUpdatePayload(withDeskWork(form, booking, opened));
-      return (await api.put(bookingPath(bookingId), payload).catch(rereadIfLost(reread))).data;
-    },
+    mutationFn: async (body: BookingUpdatePayload): Promise<Booking | undefined> =>
+      (await api.put(bookingPath(bookingId), body).catch(rereadIfLost(reread))).data?.data,
     onSuccess: reread,
   });
 }

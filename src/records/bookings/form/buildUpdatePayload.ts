@@ -6,11 +6,17 @@ import { optionalAmount, readAmount } from '../readAmount';
 import type { BookingForm, FormDay, FormInstallment, FormPassenger } from './BookingForm';
 import { amountToSend, given, writeAddOns, writeFlight, writeStay, writeTransportLine } from './writeBookingLines';
 
+/** Left out while blank. */
+const OPTIONAL_OF_PASSENGER = [
+  ...(['_id', 'title', 'dateOfBirth', 'gender', 'nationality', 'passportNumber', 'passportExpiry'] as const),
+  ...(['specialRequests', 'medicalConditions', 'withdrawn'] as const),
+];
+
 function writePassenger(passenger: FormPassenger) {
   const { age, ageCategory, dietaryRequirements, fullName, isLeadTraveller, visaRequired, visaStatus } = passenger;
   return {
-    ...given(passenger, '_id', 'title', 'dateOfBirth', 'gender', 'nationality', 'passportNumber', 'passportExpiry'),
-    ...given(passenger, 'specialRequests', 'medicalConditions', 'withdrawn'),
+    ...passenger,
+    ...Object.fromEntries(OPTIONAL_OF_PASSENGER.map((field) => [field, passenger[field] || undefined])),
     fullName: fullName || 'Guest',
     age: optionalAmount(age),
     ageCategory: ageCategory || 'adult',
@@ -45,7 +51,8 @@ function writePricing(pricing: BookingPricingBlock) {
   };
 }
 
-const writeDay = (day: FormDay) => ({
+const writeDay = ({ _key, image, ...day }: FormDay) => ({
+  ...day,
   dayNumber: day.dayNumber || 1,
   title: day.title || '',
   description: day.description || '',
@@ -55,7 +62,7 @@ const writeDay = (day: FormDay) => ({
   activities: day.activities || [],
   imageAssetId: day.imageAssetId || '',
   imageBlobName: day.imageBlobName || '',
-  featureImage: day.image || '',
+  featureImage: image || '',
   images: day.images || [],
 });
 
@@ -116,6 +123,7 @@ export function buildUpdatePayload(form: BookingForm) {
       policyType: cancellationPolicy.policyType || 'standard',
       policyText: cancellationPolicy.policyText || '',
       rules: cancellationPolicy.rules.map((rule) => ({
+        ...rule,
         daysBeforeDeparture: readAmount(rule.daysBeforeDeparture),
         cancellationCharge: readAmount(rule.cancellationCharge),
         description: rule.description || '',

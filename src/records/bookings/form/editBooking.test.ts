@@ -21,6 +21,7 @@ import { plainDecimals, readAmount } from '../readAmount';
 import type { BookingForm } from './BookingForm';
 import { buildUpdatePayload } from './buildUpdatePayload';
 import { formFromBooking } from './formFromBooking';
+import { mergeBooking } from './mergeBooking';
 
 const agency: AgencyTaxContext = {
   jurisdiction: { countryCode: 'IN', features: { placeOfSupply: true } },
@@ -40,7 +41,9 @@ const read = async (id: string): Promise<Booking> => (await api.get(`/bookings/$
 /** Opens the booking in the editor, changes it, saves it, and gives the booking before and after. */
 async function edit(id: string, change: (form: BookingForm) => BookingForm) {
   const before = await read(id);
-  const form = withPricing(change(formFromBooking(before)), agency);
+  const opened = formFromBooking(before);
+  const merged = mergeBooking(opened, change(opened), formFromBooking(await read(id))) as BookingForm;
+  const form = withPricing(merged, agency);
   await api.put(`/bookings/${id}`, buildUpdatePayload(form));
   return { before, form, after: await read(id) };
 }
@@ -121,7 +124,10 @@ function richBooking() {
       forexGainLoss: decimal('-120.5'),
     },
   });
-  Object.assign(booking.tripDetails?.passengers?.[1] ?? {}, { withdrawn: true });
+  const contact = { email: 'mira@example.com', phone: '+91 98400 22222' };
+  Object.assign(booking.tripDetails?.passengers?.[1] ?? {}, { withdrawn: true, ...contact, seat: { row: 12 } });
+  Object.assign(booking.itinerary?.days?.[0] ?? {}, { _id: 'd1', weather: 'Rain' });
+  Object.assign(booking.cancellationPolicy?.rules?.[0] ?? {}, { _id: 'r1', refundIn: 'days' });
   return booking;
 }
 

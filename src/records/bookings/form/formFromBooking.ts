@@ -1,14 +1,23 @@
+import { storedText } from '@/core/text/storedText';
 import { filled } from '@/core/values/filled';
+import { isRecord } from '@/core/values/isRecord';
+import type { Stored } from '@/core/values/Stored';
 import { withRowKeys } from '@/models/itinerary/BookingDay';
 import { htmlToPlainText } from '@/quotation/document/htmlToPlainText';
-
-import type { Booking, BookingInstallment, BookingItineraryDay, BookingPassenger, FormattedText } from '../Booking';
+import type {
+  Booking,
+  BookingInstallment,
+  BookingItineraryDay,
+  BookingPassenger,
+  FormattedText,
+  LeadTraveller,
+} from '../Booking';
 import type { BookingPricingBlock } from '../BookingPackage';
 import { seedPricing } from '../pricing/bookingPriceForm';
 import { plainDecimals, readAmount } from '../readAmount';
 import { type BookingForm, type FormInstallment, type FormPassenger, initialBookingForm } from './BookingForm';
 import { readAddOns, readFlight, readStay, readTransportLine } from './readBookingLines';
-import { idOfStored, isRecord, listIn, recordsIn } from './storedFields';
+import { idOfStored, listIn, recordsIn } from './storedFields';
 
 /** Reads one part of a booking. A part that the booking lacks reads as the blank one. */
 type Reader<Part extends keyof BookingForm & keyof Booking> = (stored: NonNullable<Booking[Part]>) => BookingForm[Part];
@@ -22,9 +31,15 @@ const readQuotation: Reader<'quotation'> = (stored) => ({
   quotationId: idOfStored(stored.quotationId),
 });
 
+/** Older phone numbers are stored as numbers. */
+function readContact(stored: Stored<LeadTraveller> | null | undefined): LeadTraveller {
+  const contact = filled(blank.metadata.leadTraveller, stored);
+  return { ...contact, phone: storedText(contact.phone), whatsapp: storedText(contact.whatsapp) };
+}
+
 const readMetadata: Reader<'metadata'> = (stored) => ({
   ...filled(blank.metadata, stored),
-  leadTraveller: filled(blank.metadata.leadTraveller, stored.leadTraveller),
+  leadTraveller: readContact(stored.leadTraveller),
   customerId: idOfStored<string>(stored.customerId),
 });
 
@@ -42,13 +57,14 @@ const BLANK_PASSENGER = {
   medicalConditions: '',
 };
 
-function readPassenger(stored: BookingPassenger): FormPassenger {
+function readPassenger({ name, guestType, ...stored }: BookingPassenger): FormPassenger {
   return {
+    ...stored,
     ...filled(BLANK_PASSENGER, stored),
     _id: stored._id ?? undefined,
-    fullName: stored.fullName ?? stored.name ?? '',
+    fullName: stored.fullName ?? name ?? '',
     age: stored.age ?? undefined,
-    ageCategory: stored.ageCategory ?? stored.guestType ?? 'adult',
+    ageCategory: stored.ageCategory ?? guestType ?? 'adult',
     visaRequired: stored.visaRequired === true,
     withdrawn: stored.withdrawn === true ? true : undefined,
   };
@@ -110,18 +126,13 @@ const readPackage: Reader<'selectedPackage'> = (stored) => ({
   pricing: readPricing(stored.pricing ?? {}),
 });
 
-/** What the editor doesn't show of a day is written back with it. */
-function readDay(stored: BookingItineraryDay) {
-  const { meals, overnightStay, transportationNote, activities, images } = stored;
+/** The date stays behind: it belongs to the place in the plan, and the service keeps it there. */
+function readDay({ day, date: _date, featureImage, ...stored }: BookingItineraryDay) {
   return {
+    ...stored,
     ...filled({ title: '', description: '', imageAssetId: '', imageBlobName: '' }, stored),
-    dayNumber: stored.dayNumber ?? stored.day ?? 0,
-    image: stored.image || stored.featureImage || '',
-    ...(meals && { meals }),
-    ...(overnightStay && { overnightStay }),
-    ...(transportationNote && { transportationNote }),
-    ...(activities && { activities }),
-    ...(images && { images }),
+    dayNumber: stored.dayNumber ?? day ?? 0,
+    image: stored.image || featureImage || '',
   };
 }
 
@@ -137,8 +148,8 @@ function readText(stored: Partial<Record<keyof FormattedText, string | null>> | 
 
 const readPolicy: Reader<'cancellationPolicy'> = (stored) => ({
   ...filled(blank.cancellationPolicy, stored),
-  rules: recordsIn(stored.rules).map((rule, index) => ({
-    id: `rule-${index}`,
+  rules: recordsIn(stored.rules).map((rule) => ({
+    ...rule,
     daysBeforeDeparture: readAmount(rule.daysBeforeDeparture),
     cancellationCharge: readAmount(rule.cancellationCharge),
     description: rule.description || '',

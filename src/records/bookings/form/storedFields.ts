@@ -1,5 +1,4 @@
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+import { isRecord } from '@/core/values/isRecord';
 
 export function listIn<Item>(list: readonly Item[] | null | undefined): readonly Item[] {
   return Array.isArray(list) ? list : [];

@@ -55,7 +55,9 @@ function writeRoom(room: Partial<FormRoom>, stayNights: readonly number[]) {
     extraBedRequired: room.extraBedRequired || false,
     extraBedCount: room.extraBedCount || 0,
     extraBedPriceBasis: room.extraBedPriceBasis || 'per_night',
-    extraBedChargePerBed: optionalAmountToSend(room.extraBedChargePerBed || undefined),
+    extraBedChargePerBed: optionalAmountToSend(
+      readAmount(room.extraBedChargePerBed) ? room.extraBedChargePerBed : undefined,
+    ),
     extraBedChildChargePerBed: optionalAmountToSend(room.extraBedChildChargePerBed),
     extraBedChildSellingPerBed: optionalAmountToSend(room.extraBedChildSellingPerBed),
     nights: room.nights?.length ? room.nights : stayNights,

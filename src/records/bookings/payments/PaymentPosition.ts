@@ -22,9 +22,14 @@ export type PaymentPosition = {
   lastPayment: { date?: string | null; method?: string | null } | null;
   awaitingCount: number;
   awaitingAmount: number;
+  /** When the payments reached the deposit. */
   depositAt: string | null;
   depositReceived: boolean;
+  /** Set while only a part of the deposit is in. */
+  depositPart: { paid: number; of: number } | null;
   fullAt: string | null;
+  /** What each instalment still asks for, in the order of the plan. */
+  asked: readonly number[];
   nextDue: OpenInstalment | null;
   overdueCount: number;
   overdueAmount: number;

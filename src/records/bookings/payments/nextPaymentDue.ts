@@ -6,6 +6,7 @@ import type { AnyBooking } from '../AnyBooking';
 import type { BookingInstallment } from '../Booking';
 import { paymentBlockOf } from '../pricing/bookingAmounts';
 import { readOr } from '../readOr';
+import { amountOwed } from './amountsAsked';
 import { isPastDue } from './isPastDue';
 
 export type InstallmentSummary = {
@@ -41,8 +42,6 @@ const NOTHING_DUE: NextPaymentDue = {
   isOverdue: false,
   status: null,
 };
-
-const amountOwed = ({ dueAmount, amount }: BookingInstallment) => toNum(dueAmount) || toNum(amount);
 
 /** What is left to pay of an installment. Its own balance wins over what the amounts come to. */
 export function installmentBalance(installment: BookingInstallment): number {

@@ -1,14 +1,16 @@
 import { daysFrom } from '@/core/dates/dayKey';
 import { formatMoney } from '@/core/money/formatMoney';
+import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
 import type { CardSignal } from '@/models/hotels/hotelSignal';
 import { toNum } from '@/models/line/toNum';
 
 import type { Booking } from '../Booking';
+import { amountsAsked } from './amountsAsked';
 
-/** `ratio` is the part that has been paid, from 0 to 1. */
-export type PaymentProgress = { total: number; paid: number; due: number; ratio: number };
+/** `ratio` is the part that has been paid, from 0 to 1; `refund` is what was paid too much. */
+export type PaymentProgress = { total: number; paid: number; due: number; refund: number; ratio: number };
 
 /** How a cancelled booking was settled with its customer. */
 export type RefundSummary = { title: string; detail: string };
@@ -33,13 +35,10 @@ export const bookingMoney = ({ currency }: Booking, amount: number) =>
 /** Money that is overdue or about to be. What is due today isn't overdue yet. */
 export function bookingSignal(booking: Booking, now: Date = new Date()): CardSignal | null {
   if (!STATUSES_WITH_SIGNAL.includes(booking.status) || booking.settlement?.isClosed) return null;
-  const open = (booking.payments?.installments ?? [])
-    .filter(({ status }) => status !== 'paid' && status !== 'credited')
-    .map(({ status, dueDate, dueAmount, paidAmount }) => ({
-      status,
-      amount: toNum(dueAmount) - toNum(paidAmount),
-      days: daysFrom(dueDate, now),
-    }))
+  const installments = booking.payments?.installments ?? [];
+  const asked = amountsAsked(installments, storedBalance(booking));
+  const open = installments
+    .map(({ status, dueDate }, index) => ({ status, amount: asked[index] ?? 0, days: daysFrom(dueDate, now) }))
     .filter(({ amount }) => amount > 0)
     .sort((a, b) => (a.days ?? 0) - (b.days ?? 0));
 
@@ -54,14 +53,19 @@ export function bookingSignal(booking: Booking, now: Date = new Date()): CardSig
   return { text: `${bookingMoney(booking, next.amount)} due ${when}`, tone: 'warning' };
 }
 
+type Totals = { payments?: Pick<NonNullable<Booking['payments']>, 'totalAmount' | 'totalPaid' | 'balanceDue'> | null };
+
 /** Null for a booking without a price. */
-export function paymentProgress({ payments }: Booking): PaymentProgress | null {
+export function paymentProgress({ payments }: Totals): PaymentProgress | null {
   const total = toNum(payments?.totalAmount);
   if (total <= 0) return null;
   const paid = Math.max(toNum(payments?.totalPaid), 0);
   const due = Math.max(toNumber(payments?.balanceDue) ?? total - paid, 0);
-  return { total, paid, due, ratio: Math.min(paid / total, 1) };
+  return { total, paid, due, refund: round2(Math.max(paid - total, 0)), ratio: Math.min(paid / total, 1) };
 }
+
+/** What the booking says is left to pay. Without a price there is no end to it. */
+export const storedBalance = (booking: Totals): number => paymentProgress(booking)?.due ?? Number.POSITIVE_INFINITY;
 
 export function refundSummary(booking: Booking): RefundSummary | null {
   const { status, cancellation } = booking;

@@ -15,7 +15,10 @@ test.each([
   ['a closed settlement', { ...planned(14_999), settlement: { isClosed: true } }, undefined],
   [
     'a price cut below what was paid',
-    { status: 'confirmed', payments: { totalAmount: 500, installments: [{ dueAmount: 900, paidAmount: 900 }] } },
+    {
+      status: 'confirmed',
+      payments: { totalAmount: 500, installments: [{ dueAmount: 900, paidAmount: 900 }, { dueAmount: 300 }] },
+    },
     undefined,
   ],
 ])('%s', (_, booking, text) => expect(planGap(booking, money)?.text).toBe(text));

@@ -24,8 +24,8 @@ export function planGap(
   const installments = booking.payments?.installments ?? [];
   const planned = sumOf(installments.map(({ dueAmount, amount }) => dueAmount ?? amount));
   const gap = round2(contract - planned);
-  // An instalment can't be set below what was paid of it: that money is refunded.
-  const isPaidUp = planned - sumOf(installments.map(({ paidAmount }) => paidAmount)) < ROUNDING;
+  // An instalment can't be set below what was paid of it: that money is refunded, and the open ones ask for nothing.
+  const isPaidUp = contract <= round2(sumOf(installments.map(({ paidAmount }) => paidAmount)));
   const canChange = PLANNED_STATUSES.includes(booking.status ?? '') && !isLocked(booking) && !(gap < 0 && isPaidUp);
   if (installments.length === 0 || !canChange || Math.abs(gap) < ROUNDING) return null;
   // Before a booking has a trip page, only those who send confirmations can open the sheet.

@@ -11,6 +11,8 @@ const paid = (amount: number, paymentDate: string, more: BookingPayment = {}): B
   ...more,
 });
 
+const DEPOSIT = { _id: 'deposit', installmentNumber: 1, dueAmount: 500, paidAmount: 400 };
+
 it.each<[string, Booking['payments'], BookingPayment[] | null, Partial<PaymentPosition>]>([
   [
     'adds amendments only without a ledger total',
@@ -93,6 +95,47 @@ it.each<[string, Booking['payments'], BookingPayment[] | null, Partial<PaymentPo
       overdueAmount: 60,
       nextDue: { label: 'Instalment 4', open: 60, overdue: true, dueDate: new Date('2031-03-03') },
     },
+  ],
+  [
+    'asks for no more than the balance after a price cut: the last instalments for less, or nothing',
+    {
+      totalAmount: 1000,
+      installments: [
+        { dueAmount: 900, dueDate: '2031-03-02' },
+        { dueAmount: 700.3, paidAmount: 100.1, dueDate: '2031-02-01' },
+        { dueAmount: 50, dueDate: '2031-04-01' },
+      ],
+    },
+    [paid(100.1, '2031-01-01')],
+    { asked: [299.7, 600.2, 0], overdueAmount: 899.9, overdueCount: 2 },
+  ],
+  [
+    'has nothing due, open or overdue while a refund is due',
+    {
+      totalAmount: 1000,
+      installments: [
+        { dueAmount: 1100, paidAmount: 1100 },
+        { dueAmount: 9, dueDate: '2031-02-01' },
+      ],
+    },
+    [paid(1100, '2031-01-01')],
+    { refundDue: 100, nextDue: null, overdueCount: 0 },
+  ],
+  [
+    'has a part of the deposit',
+    { totalPaid: 500, balanceDue: 500, installments: [{ dueAmount: 500 }, DEPOSIT] },
+    [paid(400, '2031-01-01', { installmentId: 'deposit' }), paid(100, '2031-01-02', { installmentId: 'second' })],
+    { depositReceived: false, depositAt: null, depositPart: { paid: 400, of: 500 } },
+  ],
+  [
+    'has the deposit on the day on which it was complete, though the ledger has missed that',
+    { totalPaid: 400, installments: [DEPOSIT] },
+    [
+      paid(100, '2031-01-03', { installmentId: 'deposit' }),
+      paid(200, '2031-01-02', { installmentId: 'second' }),
+      paid(400, '2031-01-01', { installmentId: 'deposit' }),
+    ],
+    { depositReceived: true, depositAt: '2031-01-03', depositPart: null },
   ],
 ])('%s', (_, payments, records, position) => {
   const booking = { payments, selectedPackage: { pricing: { totalAmount: 1000 } } };

@@ -1,8 +1,6 @@
 import type { DiscountType } from '@/quotation/pricing/packageInputs';
 import type { PackageTaxComponent, TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
-import type { ItemMarkups } from '../bookingAddOns';
-
 /** The price of a booking as the pricing tab edits it. Typed numbers stay text. */
 export type BookingPriceDraft = {
   /** What is added to the selling price of a component's lines; 0 adds nothing. */
@@ -13,8 +11,6 @@ export type BookingPriceDraft = {
   primaryTaxEnabled: boolean;
   tcsApplicable: boolean;
   tcsRate: string;
-  /** By the id of the add-on. */
-  itemMarkups: ItemMarkups;
 };
 
 export type BookingPricing = {

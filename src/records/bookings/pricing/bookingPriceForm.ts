@@ -1,6 +1,7 @@
 import { AnswerError } from '@/core/api/apiErrors';
 import type { MySettings } from '@/core/settings/MySettings';
 import { toNum } from '@/models/line/toNum';
+import { ownMarkup } from '@/quotation/pricing/addOnPrices';
 import { marginContextFrom } from '@/quotation/pricing/marginScheme';
 import { supplyContextFrom } from '@/quotation/pricing/tax/supplyCountry';
 import { byComponent, type GstRates, taxRatesFromSettings } from '@/quotation/pricing/tax/taxComponents';
@@ -54,22 +55,19 @@ function inputsKey(selectedPackage: FormPackage, draft: BookingPriceDraft): stri
     toNum(line.sellingPrice),
   ];
   const units = (line: { quantity?: unknown }) => toNum(line.quantity ?? 1);
-  const { adjustments, discount, gstRates, primaryTaxEnabled, tcsApplicable, tcsRate, itemMarkups } = draft;
+  const { adjustments, discount, gstRates, primaryTaxEnabled, tcsApplicable, tcsRate } = draft;
   return JSON.stringify([
     selectedPackage.accommodations.map(prices),
     selectedPackage.transportation.map((line) => [...prices(line), units(line)]),
     selectedPackage.flights.map((line) => [...prices(line), units(line)]),
-    flattenAdditionalItems(selectedPackage.additionalItems).map((item) => [
-      ...prices(item),
-      units(item),
-      toNum(item.unitPrice),
-      item.category,
-    ]),
+    // Once stored they come back by category, whatever their order was.
+    flattenAdditionalItems(selectedPackage.additionalItems)
+      .map((item) => [...prices(item), units(item), toNum(item.unitPrice), item.category, ownMarkup(item)])
+      .sort(),
     adjustments,
     [discount.type, discountValue(discount), discount.reason.trim()],
     gstRates && byComponent((key) => toNum(gstRates[key])),
     [primaryTaxEnabled, tcsApplicable, toNum(tcsRate)],
-    itemMarkups,
   ]);
 }
 
@@ -79,7 +77,7 @@ export function seedPricing(form: PricedForm): BookingPricing {
   const amendmentLines = amendmentLinesOf(form.selectedPackage);
   const own = ownLines(form.selectedPackage, amendmentLines);
   const settings = bookingPricingSettings(pricing, own);
-  const { discount, gstRates, primaryTaxEnabled, tcsApplicable, tcsRate, itemMarkups } = settings;
+  const { discount, gstRates, primaryTaxEnabled, tcsApplicable, tcsRate } = settings;
   const draft: BookingPriceDraft = {
     adjustments: {
       accommodation: settings.accommodation.manualAdjustment,
@@ -91,7 +89,6 @@ export function seedPricing(form: PricedForm): BookingPricing {
     primaryTaxEnabled,
     tcsApplicable,
     tcsRate: String(tcsRate),
-    itemMarkups,
   };
   return { draft, baseline: inputsKey(own, draft), amendmentLines };
 }
@@ -109,7 +106,7 @@ export function settingsOf(
     mode: manualAdjustment === 0 ? 'calculated' : 'manual',
     manualAdjustment,
   });
-  const { adjustments, discount, gstRates, itemMarkups, primaryTaxEnabled, tcsApplicable } = draft;
+  const { adjustments, discount, gstRates, primaryTaxEnabled, tcsApplicable } = draft;
   const rates = agencyRates(agency);
   return {
     accommodation: settingOf(adjustments.accommodation),
@@ -117,7 +114,6 @@ export function settingsOf(
     flights: settingOf(adjustments.flights),
     discount: { type: discount.type, value: discountValue(discount), reason: discount.reason.trim() },
     gstRates: byComponent((key) => toNum(gstRates?.[key] ?? rates[key])),
-    itemMarkups,
     primaryTaxEnabled,
     tcsApplicable,
     tcsRate: toNum(draft.tcsRate),

@@ -179,16 +179,16 @@ test('quantities and the prices of add-ons', () => {
       { itemId: 1, category: 'service', costPrice: 0, sellingPrice: 700, unitPrice: 500, quantity: 2 },
       // Sold, but in no tax category.
       { itemId: 2, category: 'transfer', unitPrice: 50 },
-      // Two of one id share the markup of the later one.
+      // Though of one id, each has a markup of its own.
       { itemId: 3, unitPrice: 10, markup: { mode: 'manual', value: 5 } },
       { itemId: 3, unitPrice: 10, markup: { mode: 'manual', value: '1' } },
     ],
   });
   expect(result).toMatchObject({
     flightsSubtotal: 400,
-    additionalSubtotal: 1472,
+    additionalSubtotal: 1476,
     additionalCostPrice: 1070,
-    componentAmounts: { services: 1400, miscellaneous: 22 },
+    componentAmounts: { services: 1400, miscellaneous: 26 },
   });
 });
 

@@ -10,22 +10,12 @@ import {
 } from '@/quotation/pricing/tax/taxComponents';
 
 import type { BookingPricingBlock } from '../BookingPackage';
-import { flattenAdditionalItems, type ItemMarkups } from '../bookingAddOns';
 import {
   type BookedPackage,
   type BookingPricingSettings,
   type ComponentSetting,
   componentLineTotals,
 } from './computeBookingPricing';
-
-function itemMarkupsOf(booked?: BookedPackage | null): ItemMarkups {
-  return Object.fromEntries(
-    flattenAdditionalItems(booked?.additionalItems).map(({ itemId, markup }) => [
-      `${itemId}`,
-      { mode: markup?.mode === 'manual' ? 'manual' : 'calculated', adjustment: toNum(markup?.value) },
-    ]),
-  );
-}
 
 /** The terms on which a levy was sold, until its rate is changed. Only a price from a quotation names what it is on. */
 export function soldLevyOf(stored: BookingPricingBlock | null | undefined, rate: number): LevyConfig | null {
@@ -58,7 +48,6 @@ export function bookingPricingSettings(
     transportation: settingOf('transportation', booked?.transportation),
     flights: settingOf('flights', booked?.flights),
     discount: { type, value: type === 'none' ? 0 : toNum(discount?.value), reason: discount?.reason ?? '' },
-    itemMarkups: itemMarkupsOf(booked),
     gstRates: byComponent((key) => toNum(gst?.components?.[key]?.rate, agencyRates[key])),
     primaryTaxEnabled: gst?.applicable !== false,
     tcsRate: toNum(tcs?.rate),

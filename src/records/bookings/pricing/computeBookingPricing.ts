@@ -22,7 +22,7 @@ import {
   type TaxableComponentKey,
 } from '@/quotation/pricing/tax/taxComponents';
 
-import { computeAdditionalItems, type ItemMarkups } from '../bookingAddOns';
+import { computeAdditionalItems } from '../bookingAddOns';
 
 /** What pricing reads of the package sold, stored or in an edit form. */
 export type BookedPackage = Omit<PricingOption, 'pricing'>;
@@ -33,7 +33,6 @@ export type ComponentSetting = { mode: MarkupMode; manualAdjustment: number };
 /** What prices a booking besides its lines. Rates are in per cent. */
 export type BookingPricingSettings = Record<PackageTaxComponent, ComponentSetting> & {
   discount: DiscountSetting;
-  itemMarkups: ItemMarkups;
   gstRates: GstRates;
   primaryTaxEnabled: boolean;
   tcsRate: number;
@@ -137,7 +136,7 @@ export function computeBookingPricing({
   const accommodation = priceOf('accommodation');
   const transportation = priceOf('transportation');
   const flights = priceOf('flights');
-  const additional = computeAdditionalItems(selectedPackage?.additionalItems, settings.itemMarkups);
+  const additional = computeAdditionalItems(selectedPackage?.additionalItems);
   const { discount } = settings;
 
   const subtotalBeforeDiscount = round2(

@@ -83,16 +83,23 @@ function countLines(services: readonly ServiceLine[], now: Date): SupplierCounts
   };
 }
 
+/** Stays that no work order holds though one should: nobody has asked the hotel. Other lines may never have one. */
+const unaskedStays = (booked: BookingPackage | null | undefined): number =>
+  splitLines(booked?.accommodations).active.filter(
+    ({ supplierManagementId, supplierSync }) => !supplierManagementId && supplierSync?.enabled !== false,
+  ).length;
+
 function countSuppliers(
-  { tripReadiness }: AnyBooking,
+  { tripReadiness, selectedPackage }: AnyBooking,
   summary: SupplierReadinessSummary | null | undefined,
   services: readonly ServiceLine[],
   now: Date,
 ): SupplierCounts {
   if (toNum(summary?.total) > 0) {
+    const live = toNum(summary?.live ?? summary?.total);
     return {
       source: 'module',
-      total: toNum(summary?.live ?? summary?.total),
+      total: live > 0 ? live + unaskedStays(selectedPackage) : 0,
       confirmed: toNum(summary?.confirmed),
       rejected: toNum(summary?.rejected),
       overdue: toNum(summary?.overdue),

@@ -15,7 +15,7 @@ function suppliers(selectedPackage: BookingPackage, summary?: SupplierReadinessS
 }
 
 test('suppliers: from the work orders, else the stored counters, else the lines', () => {
-  const booked = { accommodations: [{}, {}], flights: [{ supplierStatus: 'draft' }] };
+  const booked = { transportation: [{}, {}], flights: [{ supplierStatus: 'draft' }] };
   expect(suppliers({})).toBe('none: No supplier services on this booking');
   expect(suppliers(booked)).toBe('pending: No supplier work orders raised for 3 services');
   expect(suppliers(booked, { total: 3, live: 0 })).toBe('pending: No supplier work orders raised for 3 services');
@@ -38,6 +38,21 @@ test('suppliers: from the work orders, else the stored counters, else the lines'
   };
   expect(suppliers({ ...lines, additionalItems: [] })).toBe('ready: All 1 supplier confirmed');
   expect(suppliers(lines)).toBe('blocked: 1 supplier past confirmation cutoff');
+});
+
+test('a stay that no work order holds is not confirmed either', () => {
+  const accommodations = [
+    { supplierManagementId: 'w1' },
+    {},
+    { supplierSync: { enabled: false } },
+    { cancelledByAmendmentId: 'a1' },
+  ];
+  expect(suppliers({ accommodations }, { total: 3, live: 2, confirmed: 2 })).toBe(
+    'partial: 1 of 3 awaiting supplier confirmation',
+  );
+  expect(suppliers({ accommodations }, { total: 3, live: 0 })).toBe(
+    'pending: No supplier work orders raised for 3 services',
+  );
 });
 
 test('what a later change took off the trip holds it up no more', () => {
