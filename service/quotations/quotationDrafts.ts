@@ -116,6 +116,7 @@ function packagesFor(world: World, row: QuotationRow, number: number, startDate:
           ? { type: 'percentage', value: '5', reason: 'Group offer' }
           : { type: 'none', value: '', reason: '' },
       pricing: blankPricing(),
+      ownTerms: null,
     };
   });
 }

@@ -33,7 +33,7 @@ test('a stored item keeps what the phone does not know, and a miscellaneous one 
     quantity: 2,
     cost: '1500',
     sell: '1800.50',
-    stored: { markup: { mode: 'manual' }, supplyCountry: 'TH' },
+    stored: { itemId: 4, markup: { mode: 'manual' }, supplyCountry: 'TH' },
   } satisfies ExtraLine);
   const tips = line({ description: 'Porter tips', dayNumber: -1, quantity: 'two' }, 'miscellaneous');
   expect(tips).toMatchObject({ name: 'Porter tips', note: '', dayNumber: null, quantity: 1, perPerson: false });

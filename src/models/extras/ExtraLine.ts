@@ -1,4 +1,4 @@
-import { isGiven } from '../line/storedValues';
+import { isGiven } from '@/core/values/isGiven';
 import { toNum } from '../line/toNum';
 import type { AdditionalItem } from './AdditionalItem';
 import { type AddOnLibraryItem, addOnToItem } from './AddOnLibraryItem';
@@ -33,7 +33,6 @@ export type ExtraLine = {
 
 export function extraFromStored(item: AdditionalItem, category: string, key: string): ExtraLine {
   const {
-    itemId,
     _categoryType,
     addOnId,
     name,

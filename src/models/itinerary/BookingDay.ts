@@ -1,8 +1,10 @@
 import type { PhotoRef } from '@/core/photos/PhotoRef';
+import type { Stored } from '@/core/values/Stored';
 
 /** A day of a booking's programme, as stored: it knows its own number. Other fields travel along. */
 export type StoredBookingDay = {
   _key?: string;
+  _id?: string;
   dayNumber?: number;
   title?: string;
   /** Rich text. */
@@ -11,6 +13,8 @@ export type StoredBookingDay = {
   image?: string;
   imageAssetId?: string;
   imageBlobName?: string;
+  meals?: Stored<{ breakfast: boolean; lunch: boolean; dinner: boolean }> | null;
+  overnightStay?: Stored<{ city: string; hotelReference: string }> | null;
 };
 
 /** The day while it is edited: `_key` tells its row from the others. */
@@ -39,8 +43,24 @@ export function resequence(days: readonly BookingDay[]): BookingDay[] {
   return days.map((day, index) => (day.dayNumber === index + 1 ? day : { ...day, dayNumber: index + 1 }));
 }
 
+/**
+ * The days in this order, each with the night and the breakfast that `places` had there: both hang on the hotel, which
+ * stays where it is when a day moves. A place that is new has neither.
+ */
+export function inPlacesOf(places: readonly BookingDay[], days: readonly BookingDay[]): BookingDay[] {
+  return resequence(days).map((day, index) => {
+    const overnightStay = places[index]?.overnightStay;
+    const breakfast = !!places[index]?.meals?.breakfast;
+    if (day.overnightStay === overnightStay && !!day.meals?.breakfast === breakfast) return day;
+    return { ...day, overnightStay, meals: { lunch: false, dinner: false, ...day.meals, breakfast } };
+  });
+}
+
 export function removeDay(days: readonly BookingDay[], index: number): BookingDay[] {
-  return resequence(days.filter((_, place) => place !== index));
+  return inPlacesOf(
+    days,
+    days.filter((_, place) => place !== index),
+  );
 }
 
 /** Swaps a day with its neighbour: step -1 moves it up, 1 down. */
@@ -51,13 +71,17 @@ export function moveDay(days: readonly BookingDay[], index: number, step: -1 | 1
   const swapped = [...days];
   swapped[index] = neighbour;
   swapped[index + step] = moved;
-  return resequence(swapped);
+  return inPlacesOf(days, swapped);
 }
 
 export function duplicateDay(days: readonly BookingDay[], index: number): readonly BookingDay[] {
   const day = days[index];
   if (!day) return days;
-  return resequence([...days.slice(0, index + 1), { ...day, _key: dayRowKey() }, ...days.slice(index + 1)]);
+  return inPlacesOf(days, [
+    ...days.slice(0, index + 1),
+    { ...day, _key: dayRowKey(), _id: undefined },
+    ...days.slice(index + 1),
+  ]);
 }
 
 export function hasDayPicture(day: StoredBookingDay): boolean {

@@ -17,6 +17,23 @@ test('every change numbers the days anew', () => {
   expect(new Set(copied.map(({ _key }) => _key)).size).toBe(4);
 });
 
+test('nights and breakfasts stay in their places', () => {
+  const trip = ['Kochi', 'Munnar', undefined].map((city, index) => ({
+    ...blankBookingDay(index + 1),
+    title: 'abc'[index],
+    meals: { breakfast: index > 0, lunch: index === 0, dinner: false },
+    ...(city && { overnightStay: { city } }),
+  }));
+  const told = (list: readonly BookingDay[]) =>
+    list.map(
+      ({ title, overnightStay, meals }) =>
+        `${title}${meals?.lunch ? ' lunch' : ''} ${overnightStay?.city ?? '-'}${meals?.breakfast ? ' breakfast' : ''}`,
+    );
+  expect(told(moveDay(trip, 1, -1))).toEqual(['b Kochi', 'a lunch Munnar breakfast', 'c - breakfast']);
+  expect(told(removeDay(trip, 0))).toEqual(['b Kochi', 'c Munnar breakfast']);
+  expect(told(duplicateDay(trip, 0))).toEqual(['a lunch Kochi', 'a lunch Munnar breakfast', 'b - breakfast', 'c -']);
+});
+
 test('a booking’s days get row keys once', () => {
   const keyed = days[0];
   const [first, second] = daysOf({ itinerary: { dayWiseProgram: [keyed ?? {}, { title: 'b' }] } });

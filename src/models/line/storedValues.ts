@@ -6,11 +6,6 @@ export function amountText(amount: StoredAmount): string {
   return String((typeof amount === 'object' ? amount?.$numberDecimal : amount) ?? '0');
 }
 
-/** Whether anything is stored or entered; 0 is something. */
-export function isGiven(value: unknown): boolean {
-  return value !== undefined && value !== null && value !== '';
-}
-
 /** A count as documents hold it, at least one unit. */
 export function countOr1(count: unknown): number {
   return toNumber(count) || 1;

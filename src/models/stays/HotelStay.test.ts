@@ -5,7 +5,7 @@ import type { HotelStay } from './HotelStay';
 import { duplicateHotel, newHotel, nextOpenStay } from './newHotel';
 import { calculateRoomLineTotals } from './rates/calculateRoomLineTotals';
 import { costFxOf } from './rates/costFxOf';
-import { newCustomRoom, paxForNewRoom, withCatalogueRoom } from './rooming/seatRoom';
+import { newCustomRoom, paxForNewRoom, withCatalogueRoom, withCustomRoom } from './rooming/seatRoom';
 import type { RoomLine } from './rooms/RoomLine';
 import { withFieldChange } from './rooms/withFieldChange';
 import { nightsLabel, stayDays, stayNightsOf } from './stayNights';
@@ -161,10 +161,82 @@ describe('seating', () => {
     const seated = [
       room([], { roomCount: 2, paxDistribution: { adults: 2, children: 1, infants: 0, childAges: [8] } }),
     ];
-    expect(paxForNewRoom({ rooms: seated }, family)).toEqual({ adults: 0, children: 1, infants: 1, childAges: [5] });
-    expect(paxForNewRoom({ rooms: [] }, nobody)).toEqual(COUPLE);
-    expect(paxForNewRoom({ rooms: seated }, nobody).adults).toBe(0);
+    const waiting = { adults: 0, children: 1, infants: 1, childAges: [5] };
+    expect(paxForNewRoom({ rooms: seated }, family, [2])).toEqual(waiting);
+    expect(paxForNewRoom({ rooms: [] }, nobody, [2])).toEqual(COUPLE);
+    expect(paxForNewRoom({ rooms: seated }, nobody, [2]).adults).toBe(0);
     expect(newCustomRoom(stay(2, 2), family)).toMatchObject({ nights: [2, 3], paxDistribution: { childAges: [8, 5] } });
+  });
+
+  const contract = { catalogCapacity: { maxAdults: 2, maxChildren: 2, maxTotalOccupancy: 3, maxInfants: 1 } };
+  const guests = ({ rooms }: HotelStay) =>
+    rooms.map(({ paxDistribution: party }) => [party?.adults, party?.children, party?.infants, party?.childAges]);
+
+  test.each([
+    [
+      'other nights',
+      [1, 2],
+      [3],
+      [2, 0, 0],
+      [
+        [2, 0, 0, []],
+        [2, 0, 0, []],
+      ],
+    ],
+    [
+      'two couples',
+      [1, 2, 3],
+      [1, 2, 3],
+      [4, 0, 0],
+      [
+        [2, 0, 0, []],
+        [2, 0, 0, []],
+      ],
+    ],
+    [
+      'no adult without a room',
+      [1, 2, 3],
+      [1, 2, 3],
+      [2, 2, 0],
+      [
+        [1, 2, 0, [9, 4]],
+        [1, 0, 0, []],
+      ],
+    ],
+    [
+      'a large family',
+      [1, 2, 3],
+      [1, 2, 3],
+      [4, 2, 2],
+      [
+        [2, 1, 1, [9]],
+        [2, 1, 1, [4]],
+      ],
+    ],
+    [
+      'an earlier room for some of the nights',
+      [1, 2],
+      [1, 2, 3],
+      [4, 0, 0],
+      [
+        [4, 0, 0, []],
+        [0, 0, 0, []],
+      ],
+    ],
+  ])('a second room for %s', (_, first, second, [adults = 0, children = 0, infants = 0], expected) => {
+    const family = { pax: { adults, children, infants }, childAges: [9, 4].slice(0, children) };
+    const one = withCatalogueRoom(stay(1, 3), room(first, contract), {}, family);
+    expect(guests(withCatalogueRoom(one, room(second, contract), {}, family))).toEqual(expected);
+    const byHand = { ...newCustomRoom(one, family), nights: second };
+    if (first.length === 3) expect(guests(withCustomRoom(one, byHand, family))).toEqual(expected);
+  });
+
+  test('those who move to the next room are charged there, at the rates that were typed', () => {
+    const perPerson = { ...contract, rateType: 'per_person_night', _sellingPerNight: '1500' } as const;
+    const family = { pax: { adults: 4, children: 0, infants: 0 }, childAges: [] };
+    const one = withCatalogueRoom(stay(1, 1), room([1], perPerson), {}, family);
+    const two = withCatalogueRoom(one, room([1], { ...perPerson, _sellingPerNight: '1200' }), {}, family);
+    expect(two.rooms.map(({ totalRoomSelling }) => totalRoomSelling)).toEqual(['3000', '2400']);
   });
 
   test('a catalogue room is priced for its party, and the first terms stand', () => {

@@ -49,6 +49,10 @@ export function formatNightList(nights: readonly number[]): string {
   return joinLabels(runs.map(({ first, last }) => (first === last ? `${first}` : `${first}–${last}`)));
 }
 
+/** "night 2", "nights 4–5". */
+export const nightsText = (noun: string, nights: readonly number[]): string =>
+  `${noun}${nights.length === 1 ? '' : 's'} ${formatNightList(nights)}`;
+
 export type EarlyHotel = { index: number; name: string; checkInDate: string; daysEarly: number };
 
 /** The hotels that begin before the party has left. */

@@ -1,4 +1,4 @@
-import { analyseStayCoverage, formatNightList } from './analyseStayCoverage';
+import { analyseStayCoverage, nightsText } from './analyseStayCoverage';
 import type { StayDraft } from './StayDraft';
 import { stayNightsOf } from './stayNights';
 
@@ -15,13 +15,11 @@ export function stayProblem(draft: Pick<StayDraft, 'hotels' | 'nights'>): StayPr
   if (draft.hotels.length === 0) return null;
   const spans = draft.hotels.map((stay) => ({ nights: stayNightsOf(stay) }));
   const { gapNights, outsideNights, overlapNights } = analyseStayCoverage(spans, draft.nights);
-  const named = (nights: number[], noun = 'night') =>
-    `${noun}${nights.length === 1 ? '' : 's'} ${formatNightList(nights)}`;
 
   if (gapNights.length > 0) {
     return {
       tone: 'warning',
-      title: `No hotel on ${named(gapNights)}.`,
+      title: `No hotel on ${nightsText('night', gapNights)}.`,
       detail: 'Add a hotel for those nights, extend a stay, or plan the hotels to fill them.',
       plan: true,
     };
@@ -29,7 +27,7 @@ export function stayProblem(draft: Pick<StayDraft, 'hotels' | 'nights'>): StayPr
   if (outsideNights.length > 0) {
     return {
       tone: 'warning',
-      title: `${named(outsideNights, 'Night')} fall outside the trip.`,
+      title: `${nightsText('Night', outsideNights)} fall outside the trip.`,
       detail: 'The trip was probably shortened after these hotels were added. Shorten their stay.',
       plan: false,
     };
@@ -37,7 +35,7 @@ export function stayProblem(draft: Pick<StayDraft, 'hotels' | 'nights'>): StayPr
   if (overlapNights.length > 0) {
     return {
       tone: 'info',
-      title: `Two hotels are booked on ${named(overlapNights)}.`,
+      title: `Two hotels are booked on ${nightsText('night', overlapNights)}.`,
       detail: 'Fine for a split stay or a day-use room; otherwise the customer is paying twice.',
       plan: false,
     };

@@ -46,7 +46,8 @@ export function seedFromCard<Line extends TransportDetails>(
   if (!card || !isFleet(line) || !line.vehicleId) return line;
   const seeded = { ...line, minKmPerDay: card.minKmPerDay };
   const unset = (amount: string | null) => toNum(amount) <= 0;
-  const isCards = (amount: string | null, before: number) => unset(amount) || toNum(amount) === before;
+  // An allowance of 0 was agreed; only an empty one wasn't.
+  const isCards = (amount: string | null, before: number) => !amount || toNum(amount) === before;
   const days = lineDays(line);
   const driver = (length: number) => roundTo(card.driverPerDay * length, 2);
   const nights = (length: number) => roundTo(card.nightPerNight * (length - 1), 2);

@@ -173,12 +173,29 @@ test.each([
   expect(withBasis(cab({ quantity: before }), basis, PARTY).quantity).toBe(after);
 });
 
+test('people are not counted as vehicles', () => {
+  const perPerson = cab({ pricingBasis: 'per_person', quantity: 3 });
+  expect(withBasis(perPerson, 'per_vehicle', PARTY).quantity).toBe(1);
+  expect(withBasis(perPerson, 'per_person', PARTY)).toBe(perPerson);
+});
+
 test('only another length of the line fills the allowances', () => {
   const card = baseRateCard(innova);
   const line = cab({ vehicleId: 'innova', validityStartDay: 2, validityEndDay: 4 });
   expect(withSpan(line, 5, 7, card)).toMatchObject({ validityStartDay: 5, driverAllowance: null });
   expect(withSpan(line, 2, 5, card)).toMatchObject({ driverAllowance: '2400', nightHaltCharges: '900' });
   expect(withSpan(line, 0, -1, card)).toMatchObject({ validityStartDay: 1, validityEndDay: 1, nightHaltCharges: null });
+});
+
+test('an allowance that was agreed at 0 stays; a hired cab, stored so too, takes those of its fleet vehicle', () => {
+  const card = baseRateCard(innova);
+  const agreed = cab({ ...fourDays, vehicleId: 'innova', driverAllowance: '0', nightHaltCharges: '0' });
+  expect(withSpan(agreed, 1, 3, card)).toMatchObject({ driverAllowance: '0', nightHaltCharges: '0' });
+  expect(withVehicle(agreed, innova, card, PARTY)).toMatchObject({ driverAllowance: '0', nightHaltCharges: '0' });
+  expect(withVehicle({ ...agreed, vehicleId: null }, innova, card, PARTY)).toMatchObject({
+    driverAllowance: '2400',
+    nightHaltCharges: '900',
+  });
 });
 
 test('the card’s allowances grow and shrink with the line, day by day; a typed one stays', () => {

@@ -30,6 +30,8 @@ export function withVehicle<Line extends TransportDetails>(
 ): Line {
   const shared = isSic(line);
   const replaces = Boolean(line.vehicleId) && line.vehicleId !== vehicle._id;
+  // A hired cab's empty allowances are stored as 0.
+  const ofHired = (amount: string | null) => (toNum(amount) === 0 ? null : amount);
   const next: Line = {
     ...line,
     ...NO_SERVICE,
@@ -48,6 +50,10 @@ export function withVehicle<Line extends TransportDetails>(
     quantity: shared ? line.quantity || party : 1,
     // The allowances were the other driver's; the tolls are the road's.
     ...(replaces && { driverAllowance: null, nightHaltCharges: null }),
+    ...(!line.vehicleId && {
+      driverAllowance: ofHired(line.driverAllowance),
+      nightHaltCharges: ofHired(line.nightHaltCharges),
+    }),
   };
   return seedFromCard(next, card, { extras: true });
 }
@@ -95,13 +101,24 @@ const CLEARED_BY: Readonly<Record<PricingStrategyKey, Partial<TransportDetails>>
   flat: NO_DAY_RATE,
 };
 
+/** `left` is the line as it was when the strategy was last left: what it was priced at then comes back. */
 export function withStrategy<Line extends TransportDetails>(
   line: Line,
   strategyType: PricingStrategyKey,
   card: VehicleRateCard | null | undefined,
+  left?: TransportDetails,
 ): Line {
   if (line.strategyType === strategyType) return line;
-  return seedFromCard({ ...line, ...NO_PRICE, ...CLEARED_BY[strategyType], strategyType }, card);
+  if (!left) return seedFromCard({ ...line, ...NO_PRICE, ...CLEARED_BY[strategyType], strategyType }, card);
+
+  const { costPrice, sellingPrice, costRatePerDay, sellingRatePerDay, costPricePerKm, sellingPricePerKm } = left;
+  const { estimatedKm, serviceId, serviceName, serviceBasePrice } = left;
+  const back: Line = {
+    ...line,
+    ...{ strategyType, costPrice, sellingPrice, costRatePerDay, sellingRatePerDay, costPricePerKm, sellingPricePerKm },
+    ...{ estimatedKm, serviceId, serviceName, serviceBasePrice },
+  };
+  return lineDays(left) === lineDays(line) ? back : settle(back);
 }
 
 export function withService<Line extends TransportDetails>(
@@ -119,13 +136,19 @@ export function withService<Line extends TransportDetails>(
   };
 }
 
+/** `left` is the line as it was when the basis was last left. */
 export function withBasis<Line extends TransportDetails>(
   line: Line,
   pricingBasis: PricingBasisKey,
   party: number,
+  left?: TransportDetails,
 ): Line {
+  const before = getBasis(line.pricingBasis);
+  if (before.key === pricingBasis) return line;
+  if (left) return { ...line, pricingBasis, quantity: left.quantity };
   const followsParty = getBasis(pricingBasis).tracksParty && line.quantity <= 1;
-  const quantity = pricingBasis === 'per_group' ? 1 : line.quantity;
+  // A count of people is none of vehicles.
+  const quantity = pricingBasis === 'per_group' || before.tracksParty ? 1 : line.quantity;
   return { ...line, pricingBasis, quantity: followsParty ? party : quantity };
 }
 

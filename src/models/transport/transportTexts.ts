@@ -1,3 +1,4 @@
+import { moneyLocale } from '@/core/money/moneyLocale';
 import { plural } from '@/core/text/plural';
 
 import { toNum } from '../line/toNum';
@@ -54,7 +55,7 @@ export function lineFacts(line: TransportDetails): string[] {
   return facts.filter(Boolean);
 }
 
-const DEVICE_NUMBER = new Intl.NumberFormat();
+const KILOMETRES = new Intl.NumberFormat(moneyLocale());
 
 /** How the selling price comes about: "₹1,500/day × 3 days", "1,200 km @ ₹15/km" or the service's name. */
 export function describeUnitPrice(
@@ -70,7 +71,7 @@ export function describeUnitPrice(
   if (line.strategyType === 'customRates') {
     const km = toNum(line.chargeableKm ?? line.estimatedKm);
     const rate = toNum(line.sellingPricePerKm);
-    return km > 0 && rate > 0 ? `${DEVICE_NUMBER.format(km)} km @ ${formatAmount(rate)}/km` : null;
+    return km > 0 && rate > 0 ? `${KILOMETRES.format(km)} km @ ${formatAmount(rate)}/km` : null;
   }
   return line.serviceName || null;
 }

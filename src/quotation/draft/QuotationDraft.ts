@@ -7,6 +7,7 @@ import type { StoredAmount } from '@/models/line/toNum';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import type { TransportLine } from '@/models/transport/TransportLine';
 import { DEFAULT_PACKAGE_NAME } from '../document/PackageOption';
+import type { PackagePolicies } from '../document/PackagePolicies';
 import type { DiscountType } from '../pricing/packageInputs';
 import type { WebChoices } from '../settings/page/WebSettings';
 import type { PdfChoices } from '../settings/pdf/PdfSettings';
@@ -80,6 +81,8 @@ export type PackageFields = {
   pricing: DraftPricing;
   /** The package's own lists, as HTML. A side that is missing follows the quotation's list. */
   lists?: Partial<Record<ListSide, string>>;
+  /** What else the package words for itself. The phone only keeps it. Null follows the quotation. */
+  ownTerms: Omit<PackagePolicies, ListSide> | null;
 };
 
 export type DraftPackage = PackageFields & { optionId: number };
@@ -172,6 +175,7 @@ export function blankDraft(now: Date = new Date()): QuotationDraft {
     extras: [],
     discount: { type: 'none', value: '', reason: '' },
     pricing: blankPricing(),
+    ownTerms: null,
     validUntil: '',
     internalNote: '',
     inclusions: null,

@@ -10,6 +10,7 @@ export const PACKAGE_FIELDS = [
   'discount',
   'pricing',
   'lists',
+  'ownTerms',
 ] as const satisfies readonly (keyof PackageFields)[];
 
 /** The package being edited, taken out of the draft. */

@@ -1,9 +1,11 @@
 import { roundTo } from '@/core/money/moneyRounding';
+import type { AdditionalItem } from '@/models/extras/AdditionalItem';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
 import type { ExtraLine } from '@/models/extras/ExtraLine';
+import { distinctIds } from '@/models/line/distinctIds';
 import { money } from '@/models/line/money';
 import type { PackageOption } from '../document/PackageOption';
-import type { AdditionalItemsTotals } from '../pricing/addOnPrices';
+import { ownMarkup } from '../pricing/addOnPrices';
 
 type AddOns = PackageOption['additionalItems'];
 
@@ -16,12 +18,14 @@ const GROUP_UNIT: Partial<Record<string, string>> = {
   miscellaneous: 'per_booking',
 } satisfies Record<AddOnCategory, string>;
 
-function addOnOf(line: ExtraLine, index: number): AddOns[AddOnCategory][number] {
+const idOf = ({ stored }: ExtraLine) => stored?.itemId as AdditionalItem['itemId'];
+
+function addOnOf(line: ExtraLine, itemId: AdditionalItem['itemId']): AddOns[AddOnCategory][number] {
   const cost = money(line.cost) ?? 0;
   const text = (price: number) => String(roundTo(price, 2));
   return {
     ...line.stored,
-    itemId: index + 1,
+    itemId,
     addOnId: line.addOnId || undefined,
     unitType: line.perPerson ? 'per_person' : GROUP_UNIT[line.category],
     quantity: Math.max(1, line.quantity),
@@ -31,15 +35,15 @@ function addOnOf(line: ExtraLine, index: number): AddOns[AddOnCategory][number] 
   };
 }
 
-/** What the web has put on the add-on at this place of the package; the phone only keeps it. */
-export const markupOfExtra = ({ items }: AdditionalItemsTotals, place: number): number =>
-  items.find(({ itemId }) => itemId === place + 1)?.markupAdjustment ?? 0;
+/** What the web has put on the add-on; the phone only keeps it. */
+export const markupOfExtra = ({ stored }: ExtraLine): number => ownMarkup({ ...stored });
 
 /** The add-ons of a package in the lists that an option stores. */
 export function extrasDocument(extras: readonly ExtraLine[]): AddOns {
   const lists: AddOns = { sightseeing: [], meals: [], services: [], permits: [], miscellaneous: [] };
+  const ids = distinctIds(extras.map(idOf));
   for (const [index, line] of extras.entries()) {
-    const item = addOnOf(line, index);
+    const item = addOnOf(line, ids[index]);
     const named = { ...item, name: line.name.trim(), description: line.note.trim() || undefined };
     const dayNumber = line.dayNumber || undefined;
     switch (line.category) {

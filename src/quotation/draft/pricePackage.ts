@@ -39,11 +39,12 @@ function discountOf({ type, value, reason }: DraftDiscount): DraftDiscount {
   return { type, value: String(amount), reason: reason.trim() };
 }
 
-/** The lists that the package words for itself; the document writer adds their plain twins. */
-function ownPolicies({ lists }: Pick<QuotationDraft, 'lists'>): { policies?: PackagePolicies } {
+/** What the package words for itself; the document writer adds the plain twins of its lists. */
+function ownPolicies({ lists, ownTerms }: Pick<QuotationDraft, 'lists' | 'ownTerms'>): { policies?: PackagePolicies } {
   const own = Object.entries(lists ?? {}).filter(([, formatted]) => typeof formatted === 'string');
-  if (own.length === 0) return {};
-  return { policies: Object.fromEntries(own.map(([side, formatted]) => [side, { formatted, plainText: '' }])) };
+  if (own.length === 0 && !ownTerms) return {};
+  const ownLists = Object.fromEntries(own.map(([side, formatted]) => [side, { formatted, plainText: '' }]));
+  return { policies: { ...ownTerms, ...ownLists } };
 }
 
 /** The package being edited as the service stores an option, with the choices that its price follows from. */

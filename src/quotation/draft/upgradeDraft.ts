@@ -57,6 +57,7 @@ function upgradePackage(saved: SavedPackage, blank: PackageFields, party: Pick<Q
     extras: entriesOf(saved.extras).map(upgradeExtra),
     discount: { ...blank.discount, ...saved.discount },
     pricing: upgradePricing(saved.pricing),
+    ownTerms: saved.ownTerms ?? null,
   };
 }
 

@@ -86,6 +86,7 @@ const standard: DraftPackage = {
   ],
   discount: { type: 'percentage', value: '5', reason: 'Returning guest' },
   pricing: { ...blankPricing(), markup: { accommodation: '600', transportation: '', flights: '' } },
+  ownTerms: null,
 };
 
 const deluxe: DraftPackage = {
@@ -120,6 +121,7 @@ const deluxe: DraftPackage = {
     levy: { enabled: true, mode: 'slab', rate: '5', upperRate: '20', threshold: '7,00,000' },
   },
   lists: { exclusions: '<p>Spa</p>' },
+  ownTerms: null,
 };
 
 const { optionId: _, ...open } = deluxe;
@@ -162,6 +164,7 @@ function reopen(option: PackageOption, settings = agency.taxSettings): DraftPack
     discount: option.pricing.discount as DraftPackage['discount'],
     pricing: pricingFromStored(option, settings, true),
     ...(lists.length > 0 && { lists: Object.fromEntries(lists) }),
+    ownTerms: null,
   };
 }
 

@@ -14,6 +14,10 @@ export type FlatAddOn = AddOn & {
 export type ItemMarkup = { mode: MarkupMode; adjustment: StoredAmount };
 export const DEFAULT_ITEM_MARKUP: Readonly<ItemMarkup> = { mode: 'calculated', adjustment: 0 };
 
+/** What the web has put on top of an add-on's price. */
+export const ownMarkup = ({ markup }: Pick<AddOn, 'markup'>): number =>
+  markup?.mode === 'manual' ? toNum(markup.value) : 0;
+
 export type PricedAddOn = Pick<FlatAddOn, 'itemId' | 'name' | 'description' | 'category' | '_categoryType'> & {
   quantity: number;
   unitCost: number;

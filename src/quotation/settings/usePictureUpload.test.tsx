@@ -12,8 +12,8 @@ jest.mock('./uploadCover', () => ({ newObjectId: () => 'new', uploadCover: jest.
 const PHOTO = { uri: 'file:///a.jpg', width: 16, height: 9 };
 const PICTURE = { assetId: 'a', blobName: 'a.jpg', url: '' };
 
-const open = (onUploaded: PictureUpload['onUploaded']) =>
-  renderHook((given: typeof onUploaded) => usePictureUpload({ refusal: 'Refused', onUploaded: given }), {
+const open = (onUploaded: PictureUpload['onUploaded'], more: Partial<PictureUpload> = {}) =>
+  renderHook((given: typeof onUploaded) => usePictureUpload({ refusal: 'Refused', onUploaded: given, ...more }), {
     initialProps: onUploaded,
   });
 
@@ -36,6 +36,23 @@ it('uploads once for two presses, and hands the picture to the latest draw or to
   unmount();
   await last;
   expect([earlier.mock.calls.length, later.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('is noted until it ends, though it fails after the caller has gone', async () => {
+  const ended = jest.fn();
+  const noteUpload = jest.fn(() => ended);
+  const { result, unmount } = open(jest.fn(), { noteUpload });
+  jest.mocked(pickPhotos).mockResolvedValueOnce([]);
+  await act(result.current.upload);
+  expect(noteUpload).not.toHaveBeenCalled();
+
+  jest.mocked(uploadCover).mockImplementation(async () => {
+    unmount();
+    expect(ended).not.toHaveBeenCalled();
+    throw new Error('No connection');
+  });
+  await act(result.current.upload);
+  expect([noteUpload.mock.calls.length, ended.mock.calls.length]).toEqual([1, 1]);
 });
 
 it('tells a refusal and a failure, and nothing when the user backs out', async () => {

@@ -24,6 +24,8 @@ export interface PictureUpload {
   onUploaded: (picture: CoverRef) => void;
   /** For an `onUploaded` that finds the record which asked, however late. */
   outlives?: boolean;
+  /** Called once a photo is on its way. What it gives is called when that has ended, however it did. */
+  noteUpload?: () => () => void;
 }
 
 /** Picks a photo on the phone and puts it into the agency's picture library. */
@@ -34,6 +36,7 @@ export function usePictureUpload({
   fallback = 'The photo could not be uploaded. Try again.',
   onUploaded,
   outlives = false,
+  noteUpload,
 }: PictureUpload) {
   const [ownId] = useState(newObjectId);
   const [uploading, setUploading] = useState(false);
@@ -55,7 +58,8 @@ export function usePictureUpload({
     if (photos === 'refused') return setError(refusal);
     if (!photos[0]) return;
     setUploading(true);
-    const picture = await uploadCover(photos[0], uploadTo?.objectId ?? ownId, uploadTo?.resourceType);
+    const sent = uploadCover(photos[0], uploadTo?.objectId ?? ownId, uploadTo?.resourceType);
+    const picture = await sent.finally(noteUpload?.());
     (receiver.current ?? (outlives ? onUploaded : null))?.(picture);
   };
 

@@ -13,8 +13,8 @@ export function impliedSellPerNight(line: RoomLine): number | null {
 /** A stored line made ready for editing. Its totals stay: only the figures that storage drops are found again. */
 export function withReopenedSelling(stored: RoomLine): RoomLine {
   const line = withCostRate(stored, nightCount(stored));
-  if (!leadingNumber(line.totalRoomSelling) || line._sellingPerNight) return line;
-  const rate = impliedSellPerNight(line);
+  if (!leadingNumber(line.totalRoomSelling)) return line;
+  const rate = line._sellingPerNight || impliedSellPerNight(line);
   const reopened = { ...withBedSelling(line), _sellingPerNight: rate === null ? '' : String(rate) };
   const { nights, totalRoomCost, totalRoomSelling } = line;
   return { ...totalsOver(reopened, nightCount(line)), nights, totalRoomCost, totalRoomSelling };

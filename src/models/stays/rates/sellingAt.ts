@@ -17,8 +17,12 @@ export function markupOfLine(line: RoomLine, packagePercentage?: unknown): Marku
   };
 }
 
-/** The selling rate of a cost, a whole number. What the hotel gives free stays free. */
+/** What a room's nightly cost sells for. What the hotel gives free stays free. */
 export function sellingAt(cost: number, { percentage, flatPerNight }: Markup): number {
-  // A half that the double misses by a hair still goes up.
-  return cost > 0 ? Math.round(roundTo((cost + flatPerNight) * (1 + percentage / 100), 6)) : 0;
+  return cost > 0 ? roundTo((cost + flatPerNight) * (1 + percentage / 100), 6) : 0;
+}
+
+/** Likewise for a bed or a child, in a whole number. The flat markup is for the room: they carry the percentage alone. */
+export function bedSellingAt(cost: number, { percentage }: Pick<Markup, 'percentage'>): number {
+  return Math.round(sellingAt(cost, { percentage, flatPerNight: 0 }));
 }

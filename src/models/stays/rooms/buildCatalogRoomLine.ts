@@ -8,7 +8,7 @@ import { mealPlansInBase, occupancyRatesInBase, singleSupplementInBase, suppleme
 import type { RoomOccupancy } from '../rates/resolveOccupancyRate';
 import type { RateFx, ToBase } from '../rates/resolveRateFx';
 import type { EffectiveMarkup } from '../rates/resolveRoomMarkup';
-import { sellingAt } from '../rates/sellingAt';
+import { bedSellingAt } from '../rates/sellingAt';
 import { toStayDay } from '../toStayDay';
 import type { RoomLine } from './RoomLine';
 
@@ -47,10 +47,9 @@ export function buildCatalogRoomLine(request: Request): RoomLine | null {
   const { extraBedPrice } = selectedRoom;
   const extraBedAvailable = room?.extraBedInfo?.available ?? extraBedPrice?.available ?? true;
 
-  // The flat markup is for the room: beds and children carry the percentage alone.
   const priced = (amount: unknown) => {
     const cost = toBase(amount);
-    return [String(cost), String(sellingAt(cost, { ...effectiveMarkup, flatPerNight: 0 }))] as const;
+    return [String(cost), String(bedSellingAt(cost, effectiveMarkup))] as const;
   };
   const [bed, bedSelling] = priced(plan?.extraBed?.avgAdult ?? room?.extraBedInfo?.baseAdult ?? extraBedPrice?.adult);
   const [childBed, childBedSelling] = priced(

@@ -121,9 +121,7 @@ describe('refreshing the rates of a room', () => {
     const rates = card({ perNightPricing: nightly(1000, 1000, 1001) });
     const fresh = refresh({}, rates);
     expect(fresh).toMatchObject({
-      roomRatePerNight: '1000',
-      _sellingPerNight: '1150',
-      totalRoomCost: '3000',
+      totalRoomCost: '3001',
       extraBedChargePerBed: '300',
       _extraBedSellingPerBed: '345',
       rateSource: 'catalog',

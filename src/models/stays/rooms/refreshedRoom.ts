@@ -10,7 +10,7 @@ import {
 } from '../rates/RoomRateQuote';
 import { mealPlansInBase, occupancyRatesInBase, singleSupplementInBase, supplementInBase } from '../rates/ratesInBase';
 import { type CostFx, makeToBase, type ToBase } from '../rates/resolveRateFx';
-import { markupOfLine, sellingAt } from '../rates/sellingAt';
+import { bedSellingAt, markupOfLine, sellingAt } from '../rates/sellingAt';
 import { stayDays } from '../stayNights';
 import type { NightPrice, RoomLine } from './RoomLine';
 import { purchaseRateOf } from './staleRates';
@@ -86,7 +86,7 @@ function bedsAndChildren(
 ): Partial<RoomLine> {
   const priced = (quoted: unknown, current: unknown) => {
     const cost = quoted == null ? leadingAmount(current) : toBase(quoted);
-    return [String(cost), String(sellingAt(cost, markup))] as const;
+    return [String(cost), String(bedSellingAt(cost, markup))] as const;
   };
   const { perChild, band, basis } = plan.childNoBed;
   const policy = line.childPolicy;
@@ -140,5 +140,5 @@ function nightPrices(line: RoomLine, stay: HotelStay, plan: QuotedPlan, toBase: 
 }
 
 function averageNight(nights: readonly NightPrice[]): number | null {
-  return nights.length > 0 ? Math.round(nights.reduce((sum, night) => sum + night.price, 0) / nights.length) : null;
+  return nights.length > 0 ? nights.reduce((sum, night) => sum + night.price, 0) / nights.length : null;
 }

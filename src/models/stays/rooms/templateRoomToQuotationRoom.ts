@@ -1,5 +1,6 @@
+import { isGiven } from '@/core/values/isGiven';
 import type { RoomParty } from '@/models/line/splitParty';
-import { amountText, isGiven } from '@/models/line/storedValues';
+import { amountText } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
 
 import { OCCUPANCY_CAPACITY } from '../rooming/capacityOfRoom';

@@ -4,6 +4,7 @@ import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { useTheme } from '@/core/theme/useTheme';
+import { isGiven } from '@/core/values/isGiven';
 import { humanise, identifierOf } from '@/models/extras/AdditionalItem';
 import { addOnName } from '@/models/extras/AddOnLibraryItem';
 import { CATEGORIES, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
@@ -115,7 +116,9 @@ function LibraryRow({ item, currency, isPicked, isInPackage, onToggle }: Library
   const { primaryStrong, onSurfaceVariant } = useTheme();
   const { label, icon } = categoryLook(item.category);
   const title = addOnName(item) || 'Unnamed item';
-  const price = `${toNum(item.defaultQuantity) || 1} × ${formatMoney(toNum(item.sellingPrice), currency)}`;
+  const price = isGiven(item.sellingPrice)
+    ? `${toNum(item.defaultQuantity) || 1} × ${formatMoney(toNum(item.sellingPrice), currency)}`
+    : 'No selling price saved';
   const facts = joined([label, humanise(item.mealType || item.serviceType || item.permitType), price], ' · ');
   const box = isPicked ? 'checkbox' : 'square-outline';
   return (

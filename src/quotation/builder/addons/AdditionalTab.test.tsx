@@ -27,6 +27,8 @@ test('a new item is held back until it is complete, and shows although another c
   await pressLast('Add item');
   await screen.findByText('Choose the service type');
   await press('Land package (DMC)', 'radio');
+  await press('Decrease people');
+  for (const chosen of ['Land package (DMC)', 'Per person']) await press(chosen, 'radio');
   type('Cost per person (INR)', '1,000');
   await screen.findAllByText('Enter the unit selling price');
   await press(/^Selling price at cost plus 15 percent/);
@@ -34,10 +36,10 @@ test('a new item is held back until it is complete, and shows although another c
   type('Name', ' Ground handling ');
   await pressLast('Add item');
 
-  expect(heldDraft().extras[2]).toMatchObject({ name: 'Ground handling', perPerson: true, quantity: 3, sell: '1150' });
+  expect(heldDraft().extras[2]).toMatchObject({ name: 'Ground handling', perPerson: true, quantity: 2, sell: '1150' });
   await screen.findByText('Fort');
   await screen.findByText('3 items across 3 categories');
-  await screen.findByText('Margin ₹570 · 13.7% of the price · 15.8% markup');
+  await screen.findByText('Margin ₹420 · 13.9% of the price · 16.2% markup');
 });
 
 test('library picks survive a search, arrive in the library’s order and are counted there', async () => {

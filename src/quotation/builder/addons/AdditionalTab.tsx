@@ -134,7 +134,7 @@ export function AdditionalTab(props: BuilderTabProps) {
                   <ExtraRow
                     key={line.key}
                     {...{ line, party }}
-                    markup={markupOfExtra(priced.additional, place)}
+                    markup={markupOfExtra(line)}
                     problem={extraProblem(line, extras)}
                     flagged={issues.some((issue) => issue.line === place)}
                     currency={currency}

@@ -36,7 +36,7 @@ export function ExtraPrice({ line, party, currency, defaultMarkup, problems, onC
       <ChoiceChips
         options={BASES}
         value={perPerson ? 'person' : 'party'}
-        onChange={(basis) => onChange(priceBasis(basis === 'person', party))}
+        onChange={(basis) => (basis === 'person') !== perPerson && onChange(priceBasis(!perPerson, party))}
       />
       <Stepper
         label={perPerson ? 'People' : 'Quantity'}

@@ -134,6 +134,7 @@ export function ExtraSheet(props: ExtraSheetProps) {
                 options={type.options}
                 value={line[type.field]}
                 onChange={(value) =>
+                  value !== line[type.field] &&
                   set({ [type.field]: value, ...(value === 'land_package' && priceBasis(true, party)) })
                 }
               />

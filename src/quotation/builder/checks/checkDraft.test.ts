@@ -109,6 +109,19 @@ test.each([
   );
 });
 
+test('an empty package is warned of where there are others', () => {
+  const transport = [fromStored({ vehicleType: 'SUV', day: 1, costPrice: 900, sellingPrice: 1000 })];
+  const { warnings } = check(addPackage({ ...sound, transport }, { copy: false }));
+  expect(warnings).toEqual([
+    {
+      section: 'package',
+      code: 'PACKAGE_EMPTY',
+      message: 'This package is empty and has no price. Fill it, or remove it.',
+    },
+  ]);
+  expect(check({}).warnings).toEqual([]);
+});
+
 test('a transfer with a cost and no selling price is warned of, at its place among the days', () => {
   const transport = [
     fromStored({ vehicleType: 'SUV', day: 3, costPrice: 900, sellingPrice: 1000 }),

@@ -7,7 +7,7 @@ import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { policiesOf } from '../../draft/agencyContent';
-import { activeIndex, packagesOf, withPackage } from '../../draft/draftPackages';
+import { activeIndex, hasLines, packagesOf, withPackage } from '../../draft/draftPackages';
 import { policyErrors } from '../../draft/draftPolicies';
 import { pricePackage } from '../../draft/pricePackage';
 import type { DraftPackage, QuotationDraft } from '../../draft/QuotationDraft';
@@ -81,6 +81,13 @@ function staleRateWarnings({ hotels }: DraftPackage, draft: QuotationDraft, base
   });
 }
 
+/** Without a price anyway while it is the only one, a package beside others was probably forgotten. */
+function emptyWarnings(option: DraftPackage): BuilderIssue[] {
+  if (hasLines(option)) return [];
+  const message = 'This package is empty and has no price. Fill it, or remove it.';
+  return [{ section: 'package', code: 'PACKAGE_EMPTY', message }];
+}
+
 /** What stands between the draft and a quotation. The first error decides where the user is taken. */
 export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Date = new Date()): DraftCheck {
   const state = toQuotationState(draft, agency, now);
@@ -111,6 +118,7 @@ export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Da
     warnings: [
       ...(isUntold ? [{ section: 'details' as const, ...validity }] : []),
       ...warnings.filter(({ code }) => !DROPPED_WARNINGS.includes(code)).map((issue) => toIssue(issue, context)),
+      ...(packages.length > 1 ? inEach(emptyWarnings) : []),
       ...inEach((one) => staleRateWarnings(one, draft, agency.baseCurrency)),
       ...inEach((one) => extraWarnings(one, draft)),
     ],

@@ -1,20 +1,17 @@
+import { joinLabels } from '@/core/text/joined';
+import { partyParts } from '@/models/line/describeParty';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import { toNum } from '@/models/line/toNum';
+import { nightsText } from '@/models/stays/analyseStayCoverage';
+import { guestsOn } from '@/models/stays/rooming/guestsOn';
 import { collectChildBandWarnings, validateRoomCapacity } from '@/models/stays/rooming/validateRoomCapacity';
-import { isPerPerson, type RoomLine } from '@/models/stays/rooms/RoomLine';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { RoomForm, StayForm } from '../../document/PackageOption';
 import { type Findings, type PackageScope, type Report, reportTo } from './ValidationIssue';
 
 const SECTION = 'Accommodations';
 
 export const isChildAge = (age: unknown): boolean => toNum(age) >= 0 && toNum(age) <= 17;
-
-const guestsOf = (party: Partial<PartyCounts> | undefined) =>
-  toNum(party?.adults) + toNum(party?.children) + toNum(party?.infants);
-
-/** A rate for a person is charged for the line's party in each of its rooms; at any other the rooms share the party. */
-const guestsOfLine = (room: RoomForm) =>
-  guestsOf(room.paxDistribution) * (isPerPerson(room) ? Math.max(1, toNum(room.roomCount)) : 1);
 
 function checkGuests({ paxDistribution: party }: RoomForm, { error, warn }: Report): void {
   if (toNum(party?.adults) < 1) {
@@ -92,11 +89,34 @@ function checkRoom(room: RoomForm, findings: Findings, path: string, prefix: str
   checkPrice(room, report);
 }
 
-export function checkHotel({ hotelName, rooms }: StayForm, index: number, scope: PackageScope): void {
+/** "2 adults and 1 infant"; empty for nobody. */
+const named = (party: PartyCounts) => joinLabels(partyParts(party));
+
+/** Each kind of traveller has prices of its own, so that a like head count is not enough. */
+function checkRooming(rooms: readonly RoomForm[], nights: readonly number[], party: PartyCounts, { warn }: Report) {
+  const travellers = named(party);
+  // That somebody has to travel is said elsewhere.
+  if (!travellers) return;
+  const rooming = nights.map((night) => ({ night, guests: named(guestsOn(night, rooms)) }));
+  const travel = party.adults + party.children + party.infants === 1 ? 'travels' : 'travel';
+  for (const guests of new Set(rooming.map((one) => one.guests))) {
+    if (guests === travellers) continue;
+    const those = rooming.filter((one) => one.guests === guests).map(({ night }) => night);
+    const on = `on ${nightsText('night', those)}`;
+    const inRooms = those.length < nights.length ? `${guests} ${on}` : guests;
+    warn(
+      'PAX_MISMATCH',
+      '.rooms',
+      guests ? `The rooms are for ${inRooms}, but ${travellers} ${travel}.` : `Nobody has a room ${on}.`,
+    );
+  }
+}
+
+export function checkHotel({ hotelName, nights, rooms }: StayForm, index: number, scope: PackageScope): void {
   const { findings, name, party } = scope;
   const path = `${scope.path}.accommodations[${index}]`;
   const prefix = `${name} > ${hotelName || `Hotel ${index + 1}`}`;
-  const { error, warn } = reportTo(findings, SECTION, path, prefix);
+  const report = reportTo(findings, SECTION, path, prefix);
   if (!hotelName?.trim()) {
     const numbered = reportTo(findings, SECTION, path, `${name} > Accommodation ${index + 1}`);
     numbered.error(
@@ -106,7 +126,7 @@ export function checkHotel({ hotelName, rooms }: StayForm, index: number, scope:
     );
   }
   if (!rooms?.length) {
-    error(
+    report.error(
       'MIN_ROOM_REQUIRED',
       '.rooms',
       'At least one room must be configured. Please add a room with type and occupancy details.',
@@ -116,12 +136,5 @@ export function checkHotel({ hotelName, rooms }: StayForm, index: number, scope:
   for (const [place, room] of rooms.entries()) {
     checkRoom(room, findings, `${path}.rooms[${place}]`, `${prefix}, Room ${place + 1}`);
   }
-  const guests = rooms.reduce((sum, room) => sum + guestsOfLine(room), 0);
-  if (party && guests !== guestsOf(party)) {
-    warn(
-      'PAX_MISMATCH',
-      '.rooms',
-      `Room occupancy (${guests} guests) does not match the total traveller count (${guestsOf(party)}). Please verify all travellers are accommodated.`,
-    );
-  }
+  if (party) checkRooming(rooms, nights ?? [], party, report);
 }

@@ -1,7 +1,7 @@
 import { DAY_MS } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import { toNum } from '@/models/line/toNum';
-import { analyseStayCoverage, formatNightList, hotelsBeforeDeparture } from '@/models/stays/analyseStayCoverage';
+import { analyseStayCoverage, hotelsBeforeDeparture, nightsText } from '@/models/stays/analyseStayCoverage';
 import type { StayForm } from '../../document/PackageOption';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import { addDaysToKey, dayKey } from '../../document/schedule/scheduleDays';
@@ -29,10 +29,6 @@ function tripScopeOf({ startDate, endDate, numberOfNights, travellerCount: count
     window: first && last ? { first, last } : null,
   };
 }
-
-/** "night 2", "nights 4–5". */
-const nightsText = (noun: string, nights: readonly number[]) =>
-  `${noun}${nights.length === 1 ? '' : 's'} ${formatNightList(nights)}`;
 
 function checkNights(stays: readonly StayForm[], trip: Trip, { findings, path, name }: PackageScope): void {
   const { warn } = reportTo(findings, 'Accommodations', `${path}.accommodations`, name);
@@ -89,6 +85,10 @@ export function checkPackages({ packageOptions: options, tripDetails }: Quotatio
     );
   }
   const trip = tripDetails ?? {};
+  if (toNum(trip.numberOfNights) === 0 && options.some(({ accommodations }) => accommodations?.length)) {
+    const message = 'A hotel is booked, but the trip has no nights. Set them on Overview.';
+    reportTo(findings, 'Overview').warn('TRIP_NIGHTS_MISSING', 'tripDetails.numberOfNights', message);
+  }
   const tripScope = tripScopeOf(trip);
   for (const [index, { optionName, accommodations, transportation, flights }] of options.entries()) {
     const numbered = `Package ${index + 1}`;

@@ -1,7 +1,7 @@
 import { toNumber } from '@/core/money/toNumber';
-import { isGiven } from '@/models/line/storedValues';
+import { isGiven } from '@/core/values/isGiven';
+import { isRecord } from '@/core/values/isRecord';
 import { toNum } from '@/models/line/toNum';
-import { isRecord } from '@/records/bookings/form/storedFields';
 import type { ValidationIssue } from './ValidationIssue';
 
 const AMOUNTS = {

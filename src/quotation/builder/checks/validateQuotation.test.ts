@@ -1,4 +1,6 @@
 import { withValue } from '@tests/withValue';
+import type { PartyCounts } from '@/models/line/PartyCounts';
+import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import { validateQuotation } from './validateQuotation';
 
@@ -64,6 +66,7 @@ test.each<[string, unknown, string]>([
   ['tripDetails.destinations', ['', ' '], 'destinations_recommended'],
   ['tripDetails.travellers', [{ ageCategory: 'child', age: 0 }], ''],
   ['tripDetails.travellers', [{ ageCategory: 'infant', age: '' }], 'child_age_recommended traveller_count_mismatch'],
+  ['tripDetails.numberOfNights', 0, 'trip_nights_missing'],
   ['itinerary.days', Array(6).fill({}), ''],
   ['itinerary.days', Array(7).fill({}), 'itinerary_exceeds_trip'],
   ['packageOptions', [option, option], 'DUPLICATE_PACKAGE_IDS'],
@@ -83,7 +86,6 @@ test.each<[string, unknown, string]>([
   [`${ROOM}.paxDistribution.adults`, 0, 'room_no_adult pax_mismatch'],
   [`${ROOM}.catalogCapacity`, { maxAdults: 1 }, 'ROOM_OVER_CAPACITY'],
   [`${ROOM}.childPolicy`, { bandFrom: 2, bandTo: 5 }, 'child_band_mismatch'],
-  [ROOM, { ...stay().rooms[0], rateType: 'per_person_night', roomCount: 3, paxDistribution: { adults: 1 } }, ''],
   [ROOM, { paxDistribution }, 'ROOM_TYPE_REQUIRED accommodation_unpriced'],
   [`${ROOM}.totalRoomSelling`, '90', 'accommodation_selling_below_cost'],
   [`${ROOM}.totalRoomSelling`, 100, 'accommodation_selling_at_cost'],
@@ -123,6 +125,41 @@ test.each<[string, unknown, string]>([
   [`${FLIGHT}.segments.1.departureDateTime`, '2026-05-16T00:10', 'flight_sector_outside_trip'],
 ])('case %#: %s', (path, value, codes) => {
   expect(codesOf(withValue(SOUND, path, value))).toBe(codes);
+});
+
+test.each<[string, (RoomLine & Partial<PartyCounts>)[], string]>([
+  [
+    'an infant in the place of an adult',
+    [{ adults: 2, infants: 1 }],
+    'The rooms are for 2 adults and 1 infant, but 3 adults travel.',
+  ],
+  ['three rooms at a rate for each person', [{ adults: 1, rateType: 'per_person_night', roomCount: 3 }], ''],
+  [
+    'a room for each part of the stay',
+    [
+      { adults: 3, nights: [1, 2] },
+      { adults: 3, nights: [3, 4, 5] },
+    ],
+    '',
+  ],
+  [
+    'too small a second room',
+    [
+      { adults: 3, nights: [1, 2] },
+      { adults: 1, nights: [3, 4, 5] },
+    ],
+    'The rooms are for 1 adult on nights 3–5, but 3 adults travel.',
+  ],
+  ['a night without one', [{ adults: 3, nights: [1, 2, 3, 5] }], 'Nobody has a room on night 4.'],
+])('rooms for three adults: %s', (_, lines, message) => {
+  const rooms = lines.map(({ adults, infants, ...line }) => ({
+    ...stay().rooms[0],
+    ...line,
+    paxDistribution: { adults, infants },
+  }));
+  const form = withValue(SOUND, 'packageOptions.0.accommodations.0.rooms', rooms);
+  const { warnings } = validate(withValue(form, 'tripDetails.travellerCount', { adults: 3 }));
+  expect(warnings.map((warning) => warning.message)).toEqual(message ? [`Deluxe > Taj: ${message}`] : []);
 });
 
 test('messages name the nights and the sector that they are about', () => {

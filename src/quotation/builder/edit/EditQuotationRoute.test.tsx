@@ -13,7 +13,7 @@ import { useBuilder } from '@/quotation/draft/useBuilder';
 import { pressDialogButton } from '@/ui/dialog/dialog';
 import { useDialogStore } from '@/ui/dialog/dialogStore';
 
-import { setAssistantWork } from '../itinerary/useAssistantWork';
+import { noteUpload, setAssistantWork } from '../itinerary/useAssistantWork';
 import { switchPackage } from '../packages/draftPackageOps';
 import { EditQuotationRoute } from './EditQuotationRoute';
 
@@ -64,12 +64,43 @@ test('only a change can be saved, and it leaves the rest and the unfinished new 
   expect(heldDraft()).toBe(UNFINISHED);
 });
 
-test('an untouched edit asks before it is closed on a programme that is paid for', async () => {
+const illustrate = () =>
+  act(() => {
+    const pending = heldDraft().itinerary.days.map(({ key }) => key);
+    useBuilder.getState().setImageJob(() => ({ pending, failures: {} }));
+  });
+
+test('an untouched edit asks before it is closed on a programme or pictures that are paid for', async () => {
   await openEdit();
+  illustrate();
+  act(() => router.back());
+  await screen.findByText(/^The assistant is still drawing pictures\./);
+  await answerAlert('Discard your changes?', 'Keep editing');
   act(() => setAssistantWork(heldDraft().startedAt, { isWriting: true }));
   act(() => router.back());
+  await screen.findByText(/^The assistant is still writing the programme\./);
   await answerAlert('Discard your changes?', 'Keep editing');
   expect(router.left).not.toHaveBeenCalled();
+});
+
+test('a save names what is still on its way, and takes along what has arrived by the answer', async () => {
+  const { stored } = await openEdit();
+  retitle();
+  illustrate();
+  const { startedAt } = heldDraft();
+  act(() => {
+    setAssistantWork(startedAt, { isWriting: true });
+    noteUpload(startedAt)();
+    noteUpload(startedAt);
+  });
+  await press('Update quotation');
+  await screen.findByText(
+    /^• The assistant is still writing .* • .* drawing pictures.* • A photo is still uploading\./,
+  );
+  act(() => useBuilder.getState().patch({ internalNote: '<p>Arrived</p>' }));
+  await answerAlert(/to check$/, 'Update anyway');
+  await expectSnackbar('Quotation QT-2031 updated');
+  expect(stored()).toMatchObject({ metadata: { subject: 'Mine' }, internalNotes: { formatted: '<p>Arrived</p>' } });
 });
 
 test('after a colleague’s save nothing is written until "Save mine", which keeps what they changed', async () => {

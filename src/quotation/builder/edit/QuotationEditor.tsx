@@ -9,12 +9,15 @@ import { fetchQuotation } from '@/quotation/data/quotationQueries';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import type { EditSession } from '@/quotation/draft/EditSession';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { useBuilder } from '@/quotation/draft/useBuilder';
 import { useEditorSave } from '@/ui/composer/useEditorSave';
 import { useTrailingCopy } from '@/ui/composer/useTrailingCopy';
 import { dialog } from '@/ui/dialog/dialog';
 
 import { BuilderBanner } from '../frame/BuilderBanner';
 import { BuilderScreen } from '../frame/BuilderScreen';
+import { draftWriter } from '../frame/draftWriter';
+import { isBeingDrawn } from '../frame/unfinishedWork';
 import { useAssistantWork } from '../itinerary/useAssistantWork';
 import { editPayload } from '../session/editPayload';
 import { rebaseEdit } from '../session/rebaseEdit';
@@ -38,6 +41,11 @@ const STILL_WRITING = {
   message:
     'The assistant is still writing the programme. It is paid for, and is lost with anything else you changed here.',
 };
+const STILL_DRAWING = {
+  ...DISCARD,
+  message:
+    'The assistant is still drawing pictures. They are paid for, and are lost with anything else you changed here.',
+};
 const KEEP_EDITING = { text: 'Keep editing', style: 'cancel' } as const;
 
 const isChanged = (...edit: Parameters<typeof editPayload>) => editPayload(...edit).changed.length > 0;
@@ -51,8 +59,9 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
   const hasChanges = hadChanges || isChanged(draft, session, agency);
   const { mutateAsync: update } = useUpdateQuotation(quotationId);
   const { isWriting } = useAssistantWork(draft.startedAt);
+  const isDrawing = useBuilder((state) => isBeingDrawn(draft, state));
   const { save, pending, errorLines, clearErrors, isOpen } = useEditorSave(
-    isWriting ? STILL_WRITING : hasChanges && DISCARD,
+    isWriting ? STILL_WRITING : isDrawing ? STILL_DRAWING : hasChanges && DISCARD,
   );
 
   const updated = `Quotation ${number} updated`;
@@ -64,16 +73,17 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
     return { message: message || updated };
   };
 
-  const rebased = async () => rebaseEdit({ draft, session }, await fetchQuotation(quotationId), agency);
+  const rebased = async (edited: QuotationDraft) =>
+    rebaseEdit({ draft: edited, session }, await fetchQuotation(quotationId), agency);
 
   const saveMine = async () => {
-    const mine = await rebased();
+    const mine = await rebased(draftWriter(draft).current() ?? draft);
     return mine.isStored ? { message: updated } : send(mine.draft, mine.session);
   };
 
   // The newer version may be the user's own, from a save whose answer was lost.
-  const unlessStored = async (error: unknown) => {
-    if (editConflictOf(error) && (await rebased().catch(() => null))?.isStored) return { message: updated };
+  const unlessStored = (edited: QuotationDraft) => async (error: unknown) => {
+    if (editConflictOf(error) && (await rebased(edited).catch(() => null))?.isStored) return { message: updated };
     throw error;
   };
 
@@ -133,7 +143,7 @@ export function QuotationEditor({ draft, session, agency, initialTab, onReload }
         hint: 'No changes to save',
         errorLines,
         clearErrors,
-        run: () => save(() => send(draft, session).catch(unlessStored).catch(askAbout)),
+        run: (edited) => save(() => send(edited, session).catch(unlessStored(edited)).catch(askAbout)),
       }}
       locks={session.locks}
       initial={session.initial}

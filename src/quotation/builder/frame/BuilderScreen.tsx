@@ -17,7 +17,7 @@ import { useEditorTabs } from '@/ui/composer/useEditorTabs';
 import { dialog } from '@/ui/dialog/dialog';
 import { IconButton } from '@/ui/sheet/share/IconButton';
 
-import { countByTab, type DraftCheck, TAB_OF_SECTION } from '../checks/BuilderIssue';
+import { type BuilderIssue, countByTab, type DraftCheck, TAB_OF_SECTION } from '../checks/BuilderIssue';
 import { groupOf } from '../overview/overviewIssues';
 import { packageLabel, switchPackage } from '../packages/draftPackageOps';
 import { BuilderPage } from './BuilderPage';
@@ -26,6 +26,7 @@ import { keptIssues, type Locks, lockOfTab, warningsText } from './keptIssues';
 import type { LockStripProps } from './LockStrip';
 import { PackageSwitcher } from './PackageSwitcher';
 import { TotalBlock } from './TotalBlock';
+import { unfinishedWork } from './unfinishedWork';
 import { useSectionScroll } from './useSectionScroll';
 
 interface BuilderAppBar {
@@ -40,8 +41,8 @@ export interface BuilderSubmit extends Omit<SaveButtonProps, 'onPress'> {
   verb: string;
   errorLines: readonly string[] | null;
   clearErrors: () => void;
-  /** Called once the draft has passed its checks. */
-  run: () => void;
+  /** Called once the draft has passed its checks, with the draft as it is by then. */
+  run: (draft: QuotationDraft) => void;
 }
 
 export interface BuilderScreenProps {
@@ -102,22 +103,33 @@ export function BuilderScreen({
   // Until then nobody sees them, and a keystroke need not check the whole quotation.
   const issues = areIssuesShown ? keptIssues(draft, agency, locks, initial) : NO_ISSUES;
 
+  const leadTo = (issue: BuilderIssue) => {
+    writer.patch((now) => switchPackage(now, issue.packageId ?? now.packageId));
+    goToSection(TAB_OF_SECTION[issue.section], groupOf(issue));
+  };
   const judge = () => {
     setAreIssuesShown(true);
     submit.clearErrors();
     const { errors, warnings } = keptIssues(draft, agency, locks, initial);
+    const review = () => {
+      const [warning] = warnings;
+      const isHere = warnings.some(({ section }) => TAB_OF_SECTION[section] === pager.tab);
+      if (warning && !isHere) leadTo(warning);
+    };
+    const reasons = [...unfinishedWork(draft), ...warnings.map(({ message }) => message)];
+    // The assistant writes on while the question is up.
+    const run = () => submit.run(writer.current() ?? draft);
     const [first] = errors;
     if (first) {
-      writer.patch((now) => switchPackage(now, first.packageId ?? now.packageId));
       snackbar(`${plural(errors.length, 'thing')} to fix before ${submit.verb}`);
-      goToSection(TAB_OF_SECTION[first.section], groupOf(first));
-    } else if (warnings.length > 0) {
-      dialog.alert(`${plural(warnings.length, 'thing')} to check`, warningsText(warnings), [
-        { text: 'Review', style: 'cancel' },
-        { text: `${submit.label.split(' ')[0]} anyway`, onPress: submit.run },
+      leadTo(first);
+    } else if (reasons.length > 0) {
+      dialog.alert(`${plural(reasons.length, 'thing')} to check`, warningsText(reasons), [
+        { text: 'Review', style: 'cancel', onPress: review },
+        { text: `${submit.label.split(' ')[0]} anyway`, onPress: run },
       ]);
     } else {
-      submit.run();
+      run();
     }
   };
 

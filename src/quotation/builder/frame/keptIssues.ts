@@ -1,13 +1,12 @@
+import { looseEqual } from '@/core/values/looseEqual';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import { packagesOf, withPackage } from '@/quotation/draft/draftPackages';
 import type { EditLock, EditSession } from '@/quotation/draft/EditSession';
 import { pricePackage } from '@/quotation/draft/pricePackage';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
-
 import { type BuilderIssue, type DraftCheck, FIELD_CODES, TAB_OF_SECTION } from '../checks/BuilderIssue';
 import { ADJUSTMENT_BELOW_ZERO, checkDraft } from '../checks/checkDraft';
 import { TAB_SECTION } from '../session/locksOf';
-import { looseEqual } from '../session/looseEqual';
 
 export type Locks = EditSession['locks'];
 
@@ -56,8 +55,8 @@ export function keptIssues(
 const LISTED_WARNINGS = 3;
 
 /** The message of the question whether to go on in spite of these. */
-export function warningsText(warnings: readonly BuilderIssue[]): string {
-  const listed = warnings.slice(0, LISTED_WARNINGS).map(({ message }) => `• ${message}`);
+export function warningsText(warnings: readonly string[]): string {
+  const listed = warnings.slice(0, LISTED_WARNINGS).map((message) => `• ${message}`);
   const more = warnings.length - listed.length;
   return listed.join('\n\n') + (more > 0 ? `\n…and ${more} more on the screen.` : '');
 }

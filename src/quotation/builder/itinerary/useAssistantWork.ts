@@ -6,9 +6,11 @@ export type AssistantWork = {
   writingError: string | null;
   /** A drawing that failed as a whole, and the days that it was for. */
   drawingError: { keys: string[]; text: string } | null;
+  /** The user's own photos that are on their way to the service, one entry each. */
+  uploads: readonly object[];
 };
 
-const IDLE: AssistantWork = { isWriting: false, writingError: null, drawingError: null };
+const IDLE: AssistantWork = { isWriting: false, writingError: null, drawingError: null, uploads: [] };
 
 /** For each draft, by its start. A tab far from the front is unmounted, and must not start a second paid job on its return. */
 const useWork = create<Record<string, AssistantWork>>(() => ({}));
@@ -21,3 +23,11 @@ export const assistantWork = (startedAt: string): AssistantWork => useWork.getSt
 
 export const setAssistantWork = (startedAt: string, fields: Partial<AssistantWork>): void =>
   useWork.setState({ [startedAt]: { ...assistantWork(startedAt), ...fields } });
+
+/** Notes that a photo for the draft is on its way, until the function that it gives is called. */
+export function noteUpload(startedAt: string): () => void {
+  const upload = {};
+  setAssistantWork(startedAt, { uploads: [...assistantWork(startedAt).uploads, upload] });
+  return () =>
+    setAssistantWork(startedAt, { uploads: assistantWork(startedAt).uploads.filter((other) => other !== upload) });
+}

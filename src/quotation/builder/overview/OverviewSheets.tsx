@@ -170,7 +170,8 @@ function PrefixSheet({ draft, writer, onClose }: SheetHost) {
 
 function AddPackageSheet({ draft, writer, onClose }: SheetHost) {
   const add = (copy: boolean, report: string) => {
-    if (writer.patch((now) => addPackage(now, { copy }))) snackbar(report);
+    const stored = useBuilder.getState().editing?.packages;
+    if (writer.patch((now) => addPackage(now, { copy, stored }))) snackbar(report);
   };
   return (
     <ActionSheet

@@ -6,6 +6,7 @@ import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import { hasLines, packagesOf, withPackage } from '@/quotation/draft/draftPackages';
 import { pricePackage } from '@/quotation/draft/pricePackage';
 import type { DraftPackage, QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { useBuilder } from '@/quotation/draft/useBuilder';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { OverflowMenu } from '@/ui/menu/OverflowMenu';
@@ -101,11 +102,13 @@ function PackageRow({ optionId, index, count, label, price, isOpen, isRecommende
     {
       icon: 'copy-outline',
       label: 'Duplicate',
-      onPress: () =>
+      onPress: () => {
+        const stored = useBuilder.getState().editing?.packages;
         change(
-          (draft) => addPackage(switchPackage(draft, optionId), { copy: true }),
+          (draft) => addPackage(switchPackage(draft, optionId), { copy: true, stored }),
           `Copied ${label}. You are editing the copy.`,
-        ),
+        );
+      },
     },
     isSeveral && {
       icon: DELETE_ICON,

@@ -2,6 +2,7 @@ import { savedPackageId, seedSavedPackages } from '@service/library/savedPackage
 import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
 import { newWorld } from '@service/World';
 import { blankDay } from '@/models/itinerary/ItineraryDay';
+import { roomLedger } from '@/models/stays/rates/roomLedger';
 import { policiesOf } from '../../draft/agencyContent';
 import { pricePackage } from '../../draft/pricePackage';
 import { blankDraft, type QuotationDraft } from '../../draft/QuotationDraft';
@@ -30,6 +31,10 @@ test.each(seeds)('$name gives a priced draft that can be created as it is', ({ d
   const { draft } = apply(document);
   expect(checkDraft(draft, agency).errors).toEqual([]);
   expect(pricePackage(draft, agency).result.accommodationSubtotal).toBeGreaterThan(0);
+  const ledgers = draft.hotels.flatMap(({ rooms }) => rooms.map(roomLedger));
+  expect(ledgers.map(({ rows }) => rows.reduce((sum, { sell }) => sum + sell, 0))).toEqual(
+    ledgers.map(({ sell }) => sell),
+  );
   expect(draft).toMatchObject({
     startedAt: current.startedAt,
     subject: 'Anniversary',

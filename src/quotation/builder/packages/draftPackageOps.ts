@@ -7,6 +7,7 @@ import { duplicateTransport } from '@/models/transport/TransportLine';
 import { DEFAULT_PACKAGE_NAME } from '../../document/PackageOption';
 import { blankPricing } from '../../draft/DraftPricing';
 import { activeIndex, activePackage, packagesOf, withPackage } from '../../draft/draftPackages';
+import type { EditSession } from '../../draft/EditSession';
 import type { DraftPackage, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
 
 /** The package's name, else one for its place in the list. */
@@ -53,12 +54,19 @@ const blankPackage = (position: number): PackageFields => ({
   extras: [],
   discount: { type: 'none', value: '', reason: '' },
   pricing: blankPricing(),
+  ownTerms: null,
 });
 
+type NewPackage = {
+  copy: boolean;
+  /** Those of the stored quotation that is being edited: with the number of a removed one, the new one would pass for it. */
+  stored?: EditSession['packages'];
+};
+
 /** The draft opened on a new package: a copy behind the open one, or a blank one at the end. */
-export function addPackage(draft: QuotationDraft, { copy }: { copy: boolean }): QuotationDraft {
+export function addPackage(draft: QuotationDraft, { copy, stored = [] }: NewPackage): QuotationDraft {
   const packages = packagesOf(draft);
-  const optionId = Math.max(0, ...packages.map((one) => one.optionId)) + 1;
+  const optionId = Math.max(0, ...[...packages, ...stored].map((one) => one.optionId)) + 1;
   const open = activeIndex(draft);
   const added = { ...(copy ? copyOf(activePackage(draft), open) : blankPackage(packages.length + 1)), optionId };
   const place = copy ? open + 1 : packages.length;

@@ -8,7 +8,7 @@ import { LinkSheet } from '@/quotation/editors/design/LinkSheet';
 import { Note } from '@/quotation/editors/design/Note';
 import { type CoverRef, coverOf } from '@/quotation/settings/pdf/coverOf';
 import type { PdfDefaults } from '@/quotation/settings/pdf/PdfSettings';
-import { usePictureUpload } from '@/quotation/settings/usePictureUpload';
+import { type PictureUpload, usePictureUpload } from '@/quotation/settings/usePictureUpload';
 import { AssistChip } from '@/ui/fields/AssistChip';
 import { FormSection } from '@/ui/fields/FormSection';
 import { Helper } from '@/ui/fields/Helper';
@@ -20,17 +20,18 @@ import { DefaultBadge } from './DefaultBadge';
 /** Null is the choice of no cover; without a choice the agency's holds. */
 type CoverChoice = CoverRef | null | undefined;
 
-export interface CoverSectionProps {
+export interface CoverSectionProps extends Pick<PictureUpload, 'noteUpload'> {
   choice: CoverChoice;
   defaults: PdfDefaults | null;
   onChange: (choice: CoverChoice) => void;
 }
 
-export function CoverSection({ choice, defaults, onChange }: CoverSectionProps) {
+export function CoverSection({ choice, defaults, onChange, noteUpload }: CoverSectionProps) {
   const [sheet, setSheet] = useState<'library' | 'link' | null>(null);
   const { upload, uploading, error } = usePictureUpload({
     crop: true,
     outlives: true,
+    noteUpload,
     refusal: 'Allow access to your photos in Settings to upload a cover.',
     onUploaded: onChange,
   });

@@ -12,6 +12,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TopFirst } from '@/ui/screen/TopFirst';
 
 import type { BuilderTabProps } from '../frame/BuilderTabProps';
+import { noteUpload } from '../itinerary/useAssistantWork';
 import { CoverSection } from './CoverSection';
 import { DefaultBadge } from './DefaultBadge';
 import { MessageField } from './MessageField';
@@ -38,7 +39,12 @@ export function PdfTab({ draft, writer, agency: { pdfDefaults: defaults } }: Bui
         inherited={!choices.pdfTemplate && !!defaults?.pdfTemplate}
         onPick={(pdfTemplate) => apply({ pdfTemplate })}
       />
-      <CoverSection choice={choices.cover} defaults={defaults} onChange={(cover) => apply({ cover })} />
+      <CoverSection
+        choice={choices.cover}
+        defaults={defaults}
+        onChange={(cover) => apply({ cover })}
+        noteUpload={() => noteUpload(draft.startedAt)}
+      />
       <FormSection
         icon="mail-open-outline"
         title="Greeting message"

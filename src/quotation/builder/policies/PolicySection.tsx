@@ -25,8 +25,7 @@ export interface PolicySectionProps {
 export function PolicySection({ category, icon, invalid, onPlace, onTemplate, children }: PolicySectionProps) {
   const { primaryStrong } = useTheme();
   const { label = '', description } = categoryOf(category) ?? {};
-  const stored = useBuilder(({ editing }) => editing?.base.packageOptions);
-  const note = stored && ownSectionNote(stored, category);
+  const note = useBuilder(({ draft }) => draft && ownSectionNote(draft, category));
   const button = (
     <Pressable
       role="button"

@@ -78,6 +78,12 @@ test('a template asks before it replaces something, and only then', async () => 
   expect(heldDraft().policies?.bankDetails).toContain('SWIFT');
 });
 
+test('a package with terms of its own, which these don’t reach, is named', async () => {
+  const ownTerms = { termsAndConditions: { formatted: '<p>No pets</p>', plainText: 'No pets' } };
+  await openBuilder(POLICY, addPackage({ ...blankDraft(), ownTerms }, { copy: false }));
+  screen.getByText(/^Standard Package has its own terms and conditions, set on the web\./);
+});
+
 test('payments are added, moved without what was typed, and made to add up', async () => {
   await openBuilder(POLICY, priced());
   await press('Add a payment');

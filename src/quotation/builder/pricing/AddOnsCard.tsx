@@ -38,8 +38,8 @@ export function AddOnsCard({ extras, packageTitle, additional, texts, onOpenTab 
       ) : (
         <>
           <View className="gap-1">
-            {extras.map((line, place) => (
-              <AddOnRow key={line.key} {...{ line, texts }} markup={markupOfExtra(additional, place)} onPress={open} />
+            {extras.map((line) => (
+              <AddOnRow key={line.key} {...{ line, texts }} markup={markupOfExtra(line)} onPress={open} />
             ))}
           </View>
           <View accessible className="flex-row flex-wrap justify-between gap-x-4 rounded-xl bg-surface-container p-3">

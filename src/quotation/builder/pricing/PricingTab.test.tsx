@@ -63,6 +63,7 @@ test('the tab, the total bar and the created quotation agree to the rupee', asyn
   type('TCS threshold', '50000');
   type('Child (% of adult)', '50');
   type('Commission (%)', '4');
+  await press('Percentage', 'radio');
 
   // 92,000 less 6,900 is 85,100; the levy is 5% of 50,000 and 20% of the rest.
   expectLines(
@@ -149,4 +150,7 @@ test('under a margin scheme the tax is inside the price', async () => {
   await screen.findByLabelText(/^GST, margin scheme, ₹1,481.33 owed on a ₹8,888 margin at 20%\..*Included$/);
   expectLines('Package total, ₹88,888', 'Estimated profit, ₹7,406.67, 8.3%. Not shown to the customer.');
   expect(screen.queryByText(/below the .* threshold/)).toBeNull();
+  await screen.findByText(/^Margin scheme\. No GST is added to the price;/);
+  expect(screen.queryByText(/^These rates apply/)).toBeNull();
+  expect(screen.queryByLabelText('Accommodation rate')).toBeNull();
 });

@@ -88,12 +88,17 @@ export function PricingTab(props: BuilderTabProps) {
       <FormSection
         icon="calculator-outline"
         title="Tax"
-        subtitle="These rates apply to this quotation only. Your agency’s rates are in Settings → Tax on the web."
+        subtitle={
+          result.margin
+            ? undefined
+            : 'These rates apply to this quotation only. Your agency’s rates are in Settings → Tax on the web.'
+        }
       >
         <TaxRates
           rates={pricing.taxRates}
           taxContext={taxContext}
           settings={taxSettings}
+          underMarginScheme={!!result.margin}
           onRate={(component, typed) =>
             choose((held) => ({ taxRates: withTaxRate(held, taxSettings, component, typed) }))
           }

@@ -13,7 +13,6 @@ export interface ShareOrAmountProps {
   helper: string;
   type: AmountType;
   value: string;
-  /** Also for the type that is chosen already. */
   onType: (type: AmountType) => void;
   onValue: (value: string) => void;
 }
@@ -30,7 +29,7 @@ export function ShareOrAmount({ name, shareLabel, label, helper, type, value, on
           { value: 'fixed', label: 'Fixed amount' },
         ]}
         value={type}
-        onChange={onType}
+        onChange={(chosen) => chosen !== type && onType(chosen)}
       />
       <TextField {...typed} label={label} helper={helper} keyboardType="decimal-pad" />
     </>

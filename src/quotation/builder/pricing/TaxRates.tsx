@@ -19,6 +19,7 @@ export interface TaxRatesProps {
   rates: TypedTaxRates | null;
   taxContext: TaxContext;
   settings: TaxSettings | null | undefined;
+  underMarginScheme: boolean;
   /** Null puts the agency's rate back. */
   onRate: (component: TaxableComponentKey, typed: string | null) => void;
   onResetAll: () => void;
@@ -28,9 +29,20 @@ export function TaxRates({
   rates,
   taxContext: { taxLabel, gstRates, primaryTaxEnabled },
   settings,
+  underMarginScheme,
   onRate,
   onResetAll,
 }: TaxRatesProps) {
+  if (underMarginScheme) {
+    return (
+      <Callout tone="info">
+        <Text className="type-body-md text-on-surface-variant">
+          <Text className="font-semibold">Margin scheme.</Text>
+          {` No ${taxLabel} is added to the price; the ${taxLabel} owed on your margin is recorded with the quotation.`}
+        </Text>
+      </Callout>
+    );
+  }
   if (!primaryTaxEnabled) {
     return (
       <Callout tone="info">

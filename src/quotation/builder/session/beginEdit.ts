@@ -1,5 +1,6 @@
 import { dayKey, dayOrDateKey } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
+import { storedText } from '@/core/text/storedText';
 import { textToHtml } from '@/core/text/textToHtml';
 import { deepCopy } from '@/core/values/deepCopy';
 import { incomingDays } from '@/models/itinerary/ItineraryDay';
@@ -15,6 +16,7 @@ import type { QuotationFormState, TravellerForm } from '../../document/Quotation
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { withPackage } from '../../draft/draftPackages';
 import { type PolicyContent, policiesFromContent } from '../../draft/draftPolicies';
+import { suggestedSubject } from '../../draft/draftTexts';
 import type { EditSession } from '../../draft/EditSession';
 import {
   blankDraft,
@@ -103,16 +105,18 @@ function sharedDraft(
     infants: toNum(count?.infants),
   };
   const travellers = trip?.travellers ?? [];
+  const route = { destinations: [...(trip?.destinations ?? [])], nights: toNum(trip?.numberOfNights) };
+  const subject = metadata?.subject ?? '';
   return {
     ...blank,
-    leadTraveller: { name: lead?.name ?? '', email: lead?.email ?? '', phone: lead?.phone ?? '' },
-    subject: metadata?.subject ?? '',
+    ...route,
+    leadTraveller: { name: lead?.name ?? '', email: lead?.email ?? '', phone: storedText(lead?.phone) },
+    // A title that nobody typed goes on following the trip.
+    subject: subject.trim() === suggestedSubject(route) ? '' : subject,
     issueDate: dayOrDateKey(metadata?.quotationDate),
     partnerReference: metadata?.partnerReference ?? '',
-    destinations: [...(trip?.destinations ?? [])],
     supplyCountry: trip?.supplyCountry ?? '',
     startDate: dayKey(trip?.startDate),
-    nights: toNum(trip?.numberOfNights),
     pax,
     childAges: childAgesFor(pax, childAgesIn(travellers, [open, ...(base.packageOptions ?? [])], pax.children)),
     travellers: travellers.filter(({ isLeadTraveller }) => !isLeadTraveller).map(travellerOf),

@@ -1,6 +1,6 @@
+import { looseEqual, sameChoice } from '@/core/values/looseEqual';
 import { buildQuotationPayload, type QuotationPayload } from '../../document/buildQuotationPayload';
 import type { QuotationFormState } from '../../document/QuotationFormState';
-import { looseEqual, sameChoice } from './looseEqual';
 import { type SaveableSnapshot, saveableView } from './saveableView';
 
 type DocumentKey = keyof QuotationPayload;

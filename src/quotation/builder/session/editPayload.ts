@@ -1,4 +1,6 @@
 import { toNumber } from '@/core/money/toNumber';
+import { looseEqual, sameChoice } from '@/core/values/looseEqual';
+import { threeWay } from '@/core/values/threeWay';
 import type { PackageOptionForm } from '../../document/PackageOption';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import type { AgencyContext } from '../../draft/AgencyContext';
@@ -7,10 +9,8 @@ import type { QuotationDraft } from '../../draft/QuotationDraft';
 import { toQuotationState } from '../../draft/toQuotationState';
 import type { WebSettings } from '../../settings/page/WebSettings';
 import { type ChangedPayload, changedPayload } from './changedPayload';
-import { looseEqual, sameChoice } from './looseEqual';
 import { type SaveableSnapshot, saveableSnapshot } from './saveableView';
 import { optionIdOf } from './sliceOf';
-import { threeWay } from './threeWay';
 
 type DraftState = ReturnType<typeof toQuotationState>;
 type Options = readonly PackageOptionForm[];
@@ -27,8 +27,7 @@ function startOf(session: EditSession, agency: AgencyContext): DraftState {
   return state;
 }
 
-/** With `policies` even where it has none: when its own lists go, its own terms must not go with them. */
-const linesOf = ({ pricing, optionId, policies = {}, ...lines }: PackageOptionForm) => ({ ...lines, policies });
+const linesOf = ({ pricing, optionId, ...lines }: PackageOptionForm) => lines;
 
 /**
  * A price is one calculation, so it is the stored one or the phone's, never a mixture. A package that was never priced

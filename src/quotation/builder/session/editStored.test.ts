@@ -9,8 +9,10 @@ import type { PackageOptionForm } from '../../document/PackageOption';
 import { scheduleFromTerms } from '../../document/schedule/scheduleFromTerms';
 import { packagesOf } from '../../draft/draftPackages';
 import { pricePackage } from '../../draft/pricePackage';
+import { upgradeExtra } from '../../draft/upgradeDraft';
 import { addPackage, removePackage, switchPackage } from '../packages/draftPackageOps';
 import { editAgency, editPayload } from './editPayload';
+import { recordsOf } from './storedParts';
 import { storedTotal } from './storedTotal';
 
 /** Of its three packages the first has a further tax, and the last was never priced. */
@@ -121,6 +123,16 @@ describe('an edit', () => {
     expect(toNumber(unpriced?.pricing?.totalAmount)).toBe(pricePackage(draft, agency).result.totalAmount);
   });
 
+  test.each([
+    ['5N Ubud', '4N Ubud'],
+    ['Five nights in Ubud', 'Five nights in Ubud'],
+  ])('that shortens the trip makes of the title "%s" "%s"', async (subject, becomes) => {
+    Object.assign(held().metadata, { subject });
+    Object.assign(held().tripDetails ?? {}, { destinations: ['Ubud'], numberOfNights: 5 });
+    await save(set('nights', 4));
+    expect(held().metadata.subject).toBe(becomes);
+  });
+
   test('of one traveller keeps those of whom neither name nor age is stored', async () => {
     held().tripDetails?.travellers?.push({ gender: 'female', dietaryRequirements: 'vegan' } as object);
     await save(set('travellers.0.name', 'Mira Rao'));
@@ -160,10 +172,32 @@ describe('an edit', () => {
     expect(paths.filter((path) => !path.startsWith('packageOptions.0.pricing.'))).toEqual([]);
   });
 
-  test('adds a package whole and drops a removed one', async () => {
+  test('of one add-on leaves each its own number', async () => {
+    const ids = () =>
+      Object.values(held().packageOptions?.[0]?.additionalItems ?? {})
+        .flatMap(recordsOf)
+        .map(({ itemId }) => itemId);
+    const before = ids();
+    const meal = upgradeExtra({ category: 'meals', mealType: 'dinner', name: 'Beach dinner', cost: '800' });
+    await save((draft) => ({ ...draft, extras: [...draft.extras, meal] }));
+    await save(set('extras.1.cost', '900'));
+    expect(ids()).toEqual([before[0], 1, ...before.slice(1)]);
+  });
+
+  test('adds a package whole and drops a removed one, whose number no other gets', async () => {
     expect(await save((draft) => addPackage(draft, { copy: false }))).toEqual(['packageOptions.2']);
     await save((draft) => removePackage(draft, 1));
-    expect(held().packageOptions?.map(({ optionId }) => optionId)).toEqual([2, 3]);
+    const { session } = await open();
+    await save((draft) => addPackage(removePackage(draft, 3), { copy: false, stored: session.packages }));
+    expect(held().packageOptions?.map(({ optionId }) => optionId)).toEqual([2, 4]);
+  });
+
+  test('gives a copied package the terms of its original, and a blank one beside it none', async () => {
+    await save((draft) => addPackage(switchPackage(draft, 2), { copy: true }), ODD);
+    await save((draft) => addPackage(switchPackage(draft, 2), { copy: false }), ODD);
+    const [, offer, copy, , blank] = held(ODD).packageOptions ?? [];
+    expect(copy?.policies).toEqual(offer?.policies);
+    expect([offer?.policies?.cancellationPolicy?.policyType, blank?.policies]).toEqual(['non_refundable', undefined]);
   });
 
   test("keeps a package's own terms when its own lists go", async () => {

@@ -1,7 +1,7 @@
 import { toDateInputValue } from '@/core/dates/calendarDays';
 import { type DateValue, dayKey, isStoredDay, readDate } from '@/core/dates/dayKey';
+import { isRecord } from '@/core/values/isRecord';
 import { type AddOnCategory, CATEGORY_ORDER } from '@/models/extras/addOnCategories';
-import { isRecord } from '@/records/bookings/form/storedFields';
 import {
   amountsOf,
   decimalText,

@@ -1,4 +1,4 @@
-import { isGiven } from '@/models/line/storedValues';
+import { isGiven } from '@/core/values/isGiven';
 import { POLICY_SECTIONS } from '../../document/policySections';
 import { byComponent } from '../../pricing/tax/taxComponents';
 import { hydrateAddOns, hydrateStay, hydrateTransfer, withPrices } from './hydrateLines';

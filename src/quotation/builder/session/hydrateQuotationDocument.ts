@@ -1,5 +1,5 @@
 import { toNumber } from '@/core/money/toNumber';
-import { isGiven } from '@/models/line/storedValues';
+import { isGiven } from '@/core/values/isGiven';
 import { idOfStored } from '@/records/bookings/form/storedFields';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { hydrateOption } from './hydrateOption';

@@ -1,33 +1,51 @@
+import {
+  asStored,
+  byContent,
+  byKey,
+  fieldByField,
+  isStoredAs,
+  itemByItem,
+  line,
+  type Merge,
+  whole,
+} from '@/core/values/mergeValues';
 import { childAgesFor } from '@/models/line/PartyCounts';
 import type { QuotationPayload } from '../../document/buildQuotationPayload';
+import type { DraftPricing } from '../../draft/DraftPricing';
 import { packagesOf, withPackage } from '../../draft/draftPackages';
-import type { DraftPackage, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
-import { byKey, fieldByField, isStoredAs, itemByItem, line, type Merge, whole } from './mergeValues';
+import type { DraftCurrency, DraftPackage, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
 
 type SharedField = Exclude<keyof QuotationDraft, keyof PackageFields | 'v' | 'startedAt' | 'packages' | 'packageId'>;
+
+/** The rows of a quotation may get other ids with a save. */
+const eachItem = (merge: Merge) => itemByItem(merge, byContent);
 
 /** What all packages share, by the part of the document that it is stored in. */
 const SHARED: Partial<Record<keyof QuotationPayload, Partial<Record<SharedField, Merge>>>> = {
   metadata: {
     customer: whole,
-    leadTraveller: whole,
     subject: whole,
     issueDate: whole,
     numberPrefix: whole,
     partnerReference: whole,
   },
   tripDetails: {
-    destinations: itemByItem(whole),
+    destinations: eachItem(whole),
     supplyCountry: whole,
     startDate: whole,
     nights: whole,
     pax: fieldByField(),
     childAges: whole,
-    travellers: itemByItem(fieldByField()),
+    travellers: eachItem(fieldByField()),
   },
-  currency: { currency: whole },
+  currency: {
+    currency: fieldByField<DraftCurrency>({}, [
+      ['customer', 'rate', 'locked', 'lockedAt', 'source', 'note'],
+      ['costCurrency', 'costRate'],
+    ]),
+  },
   packageOptions: { recommendedId: whole },
-  itinerary: { itinerary: fieldByField({ days: itemByItem(fieldByField()) }) },
+  itinerary: { itinerary: fieldByField({ days: eachItem(fieldByField()) }) },
   inclusionsExclusions: { inclusions: whole, exclusions: whole },
   termsAndConditions: { policies: fieldByField({ cancellation: line }) },
   validityPeriod: { validUntil: whole },
@@ -36,7 +54,14 @@ const SHARED: Partial<Record<keyof QuotationPayload, Partial<Record<SharedField,
   webSettings: { web: fieldByField({ appearance: fieldByField() }) },
 };
 
-const lines = itemByItem(line);
+/** The lead traveller goes with whoever has changed the customer. */
+function leadTravellerRule(initial: QuotationDraft, mine: QuotationDraft, theirs: QuotationDraft): Merge {
+  const hasOtherCustomer = ({ customer }: QuotationDraft) => customer?.id !== initial.customer?.id;
+  if (hasOtherCustomer(mine)) return (_, own) => own;
+  return hasOtherCustomer(theirs) ? asStored : fieldByField();
+}
+
+const lines = eachItem(line);
 const mergePackages = itemByItem(
   fieldByField({
     hotels: lines,
@@ -44,7 +69,10 @@ const mergePackages = itemByItem(
     transportNotes: fieldByField(),
     flights: lines,
     extras: lines,
-    pricing: fieldByField({ markup: fieldByField() }),
+    pricing: fieldByField<DraftPricing>({
+      markup: fieldByField(),
+      occupancy: fieldByField<DraftPricing['occupancy']>({}, [['singleType', 'singleValue']]),
+    }),
     lists: fieldByField(),
   }),
   byKey,
@@ -83,19 +111,22 @@ function renumbered(mine: QuotationDraft, initial: QuotationDraft, theirs: Quota
 
 /**
  * The user's edit laid over a version that somebody else has stored since it began: only what both have changed is the
- * user's. `locked` are the parts of the document that stay as they are stored.
+ * user's. `locked` are the parts of the document that stay as they are stored. Without it nothing that the user changed
+ * is left out, so that it can be looked for in what is stored.
  */
 export function mergeDrafts(
   initial: QuotationDraft,
   edited: QuotationDraft,
   theirs: QuotationDraft,
-  locked: readonly string[] = [],
+  locked?: readonly string[],
 ): QuotationDraft {
   const mine = renumbered(edited, initial, theirs);
-  const isOpen = ([part]: [string, unknown]) => !locked.includes(part);
+  const leadTraveller = locked ? leadTravellerRule(initial, mine, theirs) : fieldByField();
+  const metadata = { ...SHARED.metadata, leadTraveller };
+  const isOpen = ([part]: [string, unknown]) => !locked?.includes(part);
   const rules = Object.assign(
     {},
-    ...Object.entries(SHARED)
+    ...Object.entries({ ...SHARED, metadata })
       .filter(isOpen)
       .map(([, fields]) => fields),
   );
@@ -106,7 +137,7 @@ export function mergeDrafts(
     }),
   );
 
-  const merged = locked.includes('packageOptions') ? [] : packagesMerged(initial, mine, theirs);
+  const merged = locked?.includes('packageOptions') ? [] : packagesMerged(initial, mine, theirs);
   const packages = merged.length > 0 ? merged : packagesOf(theirs);
   const open = packages.find(({ optionId }) => optionId === mine.packageId) ?? packages[0];
   const draft: QuotationDraft = { ...theirs, ...shared, packages: packages.length > 1 ? packages : [] };

@@ -1,4 +1,5 @@
 import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
+import { looseEqual } from '@/core/values/looseEqual';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { pricePackage } from '../../draft/pricePackage';
 import { beginEdit } from './beginEdit';
@@ -6,14 +7,18 @@ import { changedPayload } from './changedPayload';
 import { editPayload } from './editPayload';
 import { hydrateQuotationDocument } from './hydrateQuotationDocument';
 import { initialState } from './initialState';
-import { looseEqual } from './looseEqual';
 
 const decimal = ($numberDecimal: string) => ({ $numberDecimal });
 
 const OLD = {
   _id: 'old',
   revisionNumber: 2,
-  metadata: { revisionNumber: 4, customerId: 'c1', numberPrefix: 'KL' },
+  metadata: {
+    revisionNumber: 4,
+    customerId: 'c1',
+    numberPrefix: 'KL',
+    leadTraveller: { phone: 9_820_011_223 },
+  },
   tripDetails: {
     travellers: [
       { name: 'Om', age: 5, ageCategory: 'adult' },

@@ -125,6 +125,35 @@ test.each<[string, Change, Change, object]>([
     { pdfSettings: { colorTheme: 'teal', customFooterText: '<p>Theirs</p>' } },
   ],
   [
+    'the lead traveller’s e-mail and phone',
+    set('leadTraveller.email', 'mine@mail.example'),
+    set('leadTraveller.phone', '+919000000000'),
+    { metadata: { leadTraveller: { email: 'mine@mail.example', phone: '+919000000000' } } },
+  ],
+  [
+    'the lead traveller of the customer before, and a new customer with theirs',
+    set('leadTraveller.email', 'mine@mail.example'),
+    all(set('customer', ANANYA), set('leadTraveller', { name: 'Ananya', email: 'ananya@mail.example', phone: '' })),
+    { metadata: { customerId: ANANYA.id, leadTraveller: { name: 'Ananya', email: 'ananya@mail.example' } } },
+  ],
+  [
+    'the currency that is bought in and the customer’s',
+    all(set('currency.costCurrency', 'IDR'), set('currency.costRate', '0.0053')),
+    all(set('currency.customer', 'USD'), set('currency.rate', '84')),
+    { currency: { costCurrency: 'IDR', customerCurrency: 'USD' } },
+  ],
+  [
+    'the children’s and the infants’ share',
+    set('pricing.occupancy.childPercentage', '60'),
+    set('pricing.occupancy.infantPercentage', '15'),
+    {
+      packageOptions: [
+        { pricing: { pricingRules: { childPricing: { childPercentage: 60, infantPercentage: 15 } } } },
+        {},
+      ],
+    },
+  ],
+  [
     'the same field, which is the user’s',
     all(set('subject', 'Mine'), set('extras.0.sell', '1200')),
     all(set('subject', 'Theirs'), set('extras.0.sell', '1300')),

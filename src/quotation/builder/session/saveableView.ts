@@ -1,5 +1,5 @@
 import { deepCopy } from '@/core/values/deepCopy';
-import { isRecord } from '@/records/bookings/form/storedFields';
+import { isRecord } from '@/core/values/isRecord';
 import type { PackageOptionForm } from '../../document/PackageOption';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import { hasClientKeys, stripClientKeys } from './transportLineIds';

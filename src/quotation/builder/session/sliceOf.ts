@@ -2,11 +2,13 @@ import type { CalendarDayKey } from '@/core/dates/dayKey';
 import { CATEGORY_ORDER } from '@/models/extras/addOnCategories';
 import { extraFromStored } from '@/models/extras/ExtraLine';
 import { flightFromStored } from '@/models/flights/FlightLine';
+import { distinctIds } from '@/models/line/distinctIds';
 import { lineKey } from '@/models/line/lineKey';
 import { hotelFromStored } from '@/models/stays/storedStay';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
 import { fromStored, startDayOf } from '@/models/transport/toEditorLine';
 import { DEFAULT_PACKAGE_NAME, type PackageOption, type PackageOptionForm } from '../../document/PackageOption';
+import { buildPackagePolicies } from '../../document/PackagePolicies';
 import { ownPolicy } from '../../document/policySections';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { pricingFromStored } from '../../draft/pricingFromStored';
@@ -18,15 +20,9 @@ export const optionIdOf = ({ optionId }: PackageOptionForm): number => Number(op
 /** With a free number for each option that has none, or one that an option before it has already. */
 export function numbered(options: readonly PackageOptionForm[]): readonly PackageOptionForm[] {
   const given = options.map(({ optionId }) => Number(optionId) || 0);
-  const taken = new Set(given);
-  let next = 1;
-  return options.map((option, index) => {
-    const own = given[index];
-    if ((own && given.indexOf(own) === index) || options.length === 1) return option;
-    while (taken.has(next)) next += 1;
-    taken.add(next);
-    return { ...option, optionId: next };
-  });
+  const ids = distinctIds(given);
+  if (options.length === 1) return options;
+  return options.map((option, index) => (ids[index] === given[index] ? option : { ...option, optionId: ids[index] }));
 }
 
 function transportNotesOf(lines: readonly TransportationEntry[]): Record<string, string> {
@@ -52,6 +48,15 @@ function listsOf(option: PackageOptionForm): Pick<DraftPackage, 'lists'> {
   return lists.length > 0 ? { lists: Object.fromEntries(lists) } : {};
 }
 
+/** In the form in which they are written, by which a new package is known again once it is stored. */
+function ownTermsOf(option: PackageOptionForm): DraftPackage['ownTerms'] {
+  const terms = (['termsAndConditions', 'cancellationPolicy', 'paymentSchedule'] as const).flatMap((section) => {
+    const own = ownPolicy(option, section);
+    return own ? [[section, own]] : [];
+  });
+  return terms.length > 0 ? buildPackagePolicies(Object.fromEntries(terms)) : null;
+}
+
 /** A hydrated option as a package of a draft. */
 export function sliceOf(
   option: PackageOptionForm,
@@ -74,5 +79,6 @@ export function sliceOf(
     discount: discountOf(option),
     pricing: pricingFromStored(option, taxSettings, isB2B),
     ...listsOf(option),
+    ownTerms: ownTermsOf(option),
   };
 }

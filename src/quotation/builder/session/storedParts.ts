@@ -1,6 +1,7 @@
-import { amountText, isGiven } from '@/models/line/storedValues';
+import { isGiven } from '@/core/values/isGiven';
+import { isRecord } from '@/core/values/isRecord';
+import { amountText } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
-import { isRecord } from '@/records/bookings/form/storedFields';
 
 /** A part of a stored quotation of any age, before anything is known of it. */
 export type Fields = Record<string, unknown>;

@@ -1,10 +1,10 @@
 import { toNumber } from '@/core/money/toNumber';
+import { looseEqual } from '@/core/values/looseEqual';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import type { EditSession } from '../../draft/EditSession';
 import { pricePackage } from '../../draft/pricePackage';
 import type { QuotationDraft } from '../../draft/QuotationDraft';
 import { switchPackage } from '../packages/draftPackageOps';
-import { looseEqual } from './looseEqual';
 import { optionIdOf } from './sliceOf';
 
 /** The total that is stored for the open package, while nothing has changed its price. Null where there is none. */

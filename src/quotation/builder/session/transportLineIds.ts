@@ -1,7 +1,8 @@
+import { isRecord } from '@/core/values/isRecord';
 import { withoutWorkingFields } from '@/models/line/storedValues';
 import type { TransportationEntry } from '@/models/transport/TransportationEntry';
 import { type EditorTransportLine, startDayOf } from '@/models/transport/toEditorLine';
-import { isRecord, listIn } from '@/records/bookings/form/storedFields';
+import { listIn } from '@/records/bookings/form/storedFields';
 
 /** A stored transfer with the phone's own keys, which are neither compared nor sent. */
 export type IdentifiedLine = TransportationEntry & {

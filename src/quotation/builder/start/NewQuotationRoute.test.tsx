@@ -66,6 +66,10 @@ test('a resumed quotation survives a refusal, is created in spite of a warning, 
     status: 422,
     body: { message: 'Numbering is not set up.' },
   });
+  await press('Notes', 'tab');
+  await press('Create quotation');
+  await answerAlert(/to check$/, 'Review');
+  expect(screen.getByRole('tab', { name: 'Overview' })).toBeSelected();
   await press('Create quotation');
   await answerAlert(/to check$/, 'Create anyway');
   await screen.findByText('Numbering is not set up.');
@@ -141,11 +145,14 @@ test('the late answer for an enquiry that was closed leaves the next quotation a
 });
 
 test('a saved package fills the draft for its customer; replacing it asks, and so does discarding', async () => {
-  const world = await openHolding(TRIP, { params: { fromPackage: '1' } });
+  const world = await openHolding({ ...TRIP, exclusions: '<p>Tips</p>' }, { params: { fromPackage: '1' } });
   world.faults.push({ path: '/for-quotation', status: 500 });
   await press(/^Royal Rajasthan/);
+  await screen.findByText(/^Its terms and lists, where it has any, replace yours\./);
+  await answerAlert('Start from “Royal Rajasthan”?', 'Use package');
   await expectSnackbar('This package could not be loaded. Try again.');
   await press(/^Royal Rajasthan/);
+  await answerAlert('Start from “Royal Rajasthan”?', 'Use package');
   await expectSnackbar(/^Filled from “Royal Rajasthan”\. Royal Rajasthan has 2 options/);
   expect(heldDraft()).toMatchObject({ customer: KARAN, startDate: TRIP.startDate });
 
@@ -159,7 +166,7 @@ test('a saved package fills the draft for its customer; replacing it asks, and s
 
   await press('Start from a saved package');
   await press(/^Kerala in five days/);
-  await screen.findByText(/replace what you have planned in all 2 packages\./);
+  await screen.findByText(/replace what you have planned in all 2 packages\. So do its terms and lists/);
   await answerAlert('Start from “Kerala in five days”?', 'Keep mine');
   fireEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1) as never);
   await press('Discard');

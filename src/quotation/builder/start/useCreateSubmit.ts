@@ -25,17 +25,17 @@ function discardCreated(draft: QuotationDraft): void {
 export function useCreateSubmit(draft: QuotationDraft, agency: AgencyContext): BuilderSubmit {
   const { mutateAsync: create } = useCreateQuotation();
   const { save, pending, errorLines, clearErrors } = useEditorSave();
-  const run = () =>
+  const run = (written: QuotationDraft) =>
     save(async () => {
-      const { quotation, message, leadLinked } = await create({ draft, agency });
-      discardCreated(draft);
+      const { quotation, message, leadLinked } = await create({ draft: written, agency });
+      discardCreated(written);
       return {
         message: leadLinked === false ? NOT_LINKED : message || 'Quotation created',
         open: quotation?._id ? `/quotations/${quotation._id}` : undefined,
       };
     });
   const join = useEffectEvent(() => {
-    if (isBeingCreated(draft)) void run();
+    if (isBeingCreated(draft)) void run(draft);
   });
   useEffect(() => join(), []);
 

@@ -15,6 +15,22 @@ import { fetchPackageForQuotation } from '../packages/savedPackageQueries';
 
 const hasPlans = (draft: QuotationDraft) => draft.itinerary.days.length > 0 || packagesOf(draft).some(hasLines);
 
+const hasOwnTexts = (draft: QuotationDraft) =>
+  [draft.policies, draft.inclusions, draft.exclusions].some((own) => own !== null) ||
+  packagesOf(draft).some(({ lists }) => lists !== undefined);
+
+const KEPT = 'The customer, dates and travellers stay.';
+
+/** What the package takes the place of; null when that is nothing. */
+function replacedBy(draft: QuotationDraft): string | null {
+  const hasTexts = hasOwnTexts(draft);
+  if (!hasPlans(draft)) return hasTexts ? `Its terms and lists, where it has any, replace yours. ${KEPT}` : null;
+  const count = packagesOf(draft).length;
+  const where = count > 1 ? ` in all ${count} packages` : '';
+  const texts = hasTexts ? ' So do its terms and lists, where it has any.' : '';
+  return `Its hotels, transport, flights, add-ons and day plan replace what you have planned${where}.${texts} ${KEPT}`;
+}
+
 /** True when the package has replaced what was planned. */
 async function loadPackage(row: SavedPackage, asked: QuotationDraft, agency: AgencyContext): Promise<boolean> {
   const id = packageIdOf(row);
@@ -48,17 +64,12 @@ export function useSavedPackage(draft: QuotationDraft, agency: AgencyContext, on
   };
 
   const pickPackage = (row: SavedPackage) => {
-    if (!hasPlans(draft)) return void load(row);
-    const count = packagesOf(draft).length;
-    const where = count > 1 ? ` in all ${count} packages` : '';
-    dialog.alert(
-      `Start from “${row.name}”?`,
-      `Its hotels, transport, flights, add-ons and day plan replace what you have planned${where}. The customer, dates and travellers stay.`,
-      [
-        { text: 'Keep mine', style: 'cancel' },
-        { text: 'Use package', onPress: () => void load(row) },
-      ],
-    );
+    const replaced = replacedBy(draft);
+    if (!replaced) return void load(row);
+    dialog.alert(`Start from “${row.name}”?`, replaced, [
+      { text: 'Keep mine', style: 'cancel' },
+      { text: 'Use package', onPress: () => void load(row) },
+    ]);
   };
 
   return { busyId, pickPackage };

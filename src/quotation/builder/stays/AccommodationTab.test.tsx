@@ -1,6 +1,7 @@
 import { seedPlannerEvents, seedPlannerRuns } from '@service/planner/stayPlanner';
 import { recordsOf } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdBack } from '@tests/holdBack';
 import { heldDraft, openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
@@ -8,6 +9,7 @@ import { useSnackbar } from '@/core/snackbar/snackbar';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { newHotel } from '@/models/stays/newHotel';
 import { stayStats } from '@/models/stays/stayStats';
+import { blankPricing } from '@/quotation/draft/DraftPricing';
 import { packagesOf } from '@/quotation/draft/draftPackages';
 import { blankDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
@@ -47,6 +49,14 @@ describe('the list', () => {
     type('Hotel name', 'Dropped');
     await press('Cancel');
     expect(names()).toEqual(['Twice', 'Twice', 'First']);
+  });
+
+  test('a new hotel goes before the first that begins later', async () => {
+    await openBuilder('Accommodations', { ...trip, hotels: [stay('Third', 3), stay('Second', 2)] });
+    await press('Enter a hotel by hand');
+    type('Hotel name', 'First');
+    await press('Add hotel');
+    expect(names()).toEqual(['First', 'Third', 'Second']);
   });
 
   test('"Undo" puts a removed hotel back in its place, and keeps what was changed since', async () => {
@@ -128,16 +138,48 @@ describe('rooms', () => {
     world.faults.push({ path: '/hotels/rooms/pricing', drop: true });
     await press('Refresh rates');
     await screen.findByText('Cannot reach Kesmora. Check your connection.');
+    const answer = holdBack(world, { path: '/hotels/rooms/pricing' });
     await press('Refresh rates');
-    fireEvent.press(screen.getByRole('button', { name: 'Increase rooms' }));
-    await waitFor(() => expect(screen.queryByText(/dates moved after/)).not.toBeOnTheScreen());
+    await press('Increase rooms');
     await press('Done');
+    screen.getByText('Room 1');
+    answer();
+    await waitFor(() => expect(screen.queryByText('Room 1')).not.toBeOnTheScreen());
     await press('Add hotel');
     expect(heldDraft().hotels[0]?.rooms).toMatchObject([
       { roomCount: 2, nights: [2, 3], pricedForCheckIn: addDaysKey(trip.startDate, 1) },
     ]);
   });
 });
+
+test.each(['Tea Ridge Bungalows', 'Deodar Hill Lodge'])(
+  'at %s nothing costs more for a second tap on what is chosen, nor for a removal that is undone',
+  async (name) => {
+    const markup = { accommodation: '900', transportation: '', flights: '' };
+    const party = { pax: { adults: 2, children: 1, infants: 0 }, childAges: [9] };
+    await openBuilder('Accommodations', { ...trip, ...party, pricing: { ...blankPricing(), markup } });
+    await pickRoomOf(new RegExp(`^${name}`));
+    await press('Add room');
+    await press('Add hotel');
+    const before = heldDraft();
+
+    const openHotel = () => press(new RegExp(`^${name}, \\d star`));
+    await openHotel();
+    await press(/2 adults \+ 1 child/);
+    const chosen = screen.getAllByRole('radio', { checked: true });
+    expect(chosen).toHaveLength(2);
+    for (const chip of chosen) fireEvent.press(chip);
+    await press('Done');
+    await press('Save hotel');
+    expect(stayStats(heldDraft())).toEqual(stayStats(before));
+
+    await openHotel();
+    await press('Remove this hotel');
+    undo();
+    expect(heldDraft()).toMatchObject({ hotels: [{ hotelName: name }], pricing: before.pricing });
+    expect(stayStats(heldDraft())).toEqual(stayStats(before));
+  },
+);
 
 describe('the planner', () => {
   test('a failed re-plan keeps answer, choice and pin; accepting adds the chosen hotels', async () => {

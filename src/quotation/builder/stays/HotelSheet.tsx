@@ -10,7 +10,7 @@ import type { HotelStay, StayStrategy } from '@/models/stays/HotelStay';
 import { hotelIssues } from '@/models/stays/hotelIssues';
 import { duplicateRoom } from '@/models/stays/newHotel';
 import { costFxOf } from '@/models/stays/rates/costFxOf';
-import { newCustomRoom, withCatalogueRoom } from '@/models/stays/rooming/seatRoom';
+import { newCustomRoom, withCatalogueRoom, withCustomRoom } from '@/models/stays/rooming/seatRoom';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import { roomParty } from '@/models/stays/rooms/roomNotes';
 import { type StaleRates, staleRates } from '@/models/stays/rooms/staleRates';
@@ -180,7 +180,11 @@ export function HotelSheet(props: HotelSheetProps) {
               {...inner}
               {...{ startDate, currency, costFx, markupPercentage, defaultMarkup }}
               hotel={stay}
-              onSave={(room) => changeRooms((all) => withLineAt(all, inner.index, room))}
+              onSave={(room) =>
+                inner.isNew
+                  ? setStay((now) => withCustomRoom(now, room, draft))
+                  : changeRooms((all) => withLineAt(all, inner.index, room))
+              }
               onDuplicate={(room) => changeRooms((all) => [...all, duplicateRoom(room)])}
               onRemove={() => changeRooms((all) => withoutLineAt(all, inner.index))}
               onClose={closeInner}

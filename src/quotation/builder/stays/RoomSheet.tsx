@@ -53,11 +53,13 @@ export function RoomSheet(props: RoomSheetProps) {
   const { room, edit, refresh, isRefreshing, failure } = useWorkingRoom(props.room, props);
   const setField: ExtraBedsBlockProps['onField'] = (field, value) => edit((now) => withFieldChange(now, field, value));
   const stale = staleRates(room, hotel, startDate, costFx);
+  const occupancy = room.occupancy || 'double';
   const sleeps = toNum((room.catalogCapacity ?? room._catalogCapacity)?.maxTotalOccupancy);
 
   return (
     <RoomSheetFrame
-      {...{ index, isNew, onRemove, onClose }}
+      {...{ index, isNew, isRefreshing, onRemove, onClose }}
+      hasFailed={!!failure}
       hasType={!!room.roomType?.trim()}
       onSave={() => props.onSave(room)}
       onDuplicate={() => props.onDuplicate(room)}
@@ -98,8 +100,10 @@ export function RoomSheet(props: RoomSheetProps) {
           <SheetField label="Occupancy" hint={occupancyNote(room, currency) ?? undefined}>
             <ChoiceChips
               options={OCCUPANCIES}
-              value={room.occupancy || 'double'}
-              onChange={(occupancy) => edit((now) => withOccupancy(now, occupancy, { markupPercentage }))}
+              value={occupancy}
+              onChange={(chosen) =>
+                chosen !== occupancy && edit((now) => withOccupancy(now, chosen, { markupPercentage }))
+              }
             />
           </SheetField>
           <RoomPartyBlock

@@ -22,6 +22,7 @@ export function StayGroup({ stay, tripNights, startDate, onChange }: StayGroupPr
   const dates = startDate
     ? `Check in ${formatDay(checkIn)} · check out ${formatDay(checkOut)}`
     : 'Set the departure date on Overview to see the dates.';
+  const hint = tripNights === 0 ? `${dates}\nSet the trip’s nights on Overview to book more than one.` : dates;
 
   return (
     <RowGroup
@@ -32,7 +33,7 @@ export function StayGroup({ stay, tripNights, startDate, onChange }: StayGroupPr
             {`This stay runs to night ${lastNight} of a ${tripNights}-night trip. Shorten it.`}
           </Text>
         ) : (
-          dates
+          hint
         )
       }
     >

@@ -26,13 +26,20 @@ function withHotels(draft: QuotationDraft, hotelsOf: (option: DraftPackage) => H
   };
 }
 
+/** The hotels as the trip comes to them: a new one goes before the first that begins later, and no other moves. */
+function withStaySaved(hotels: HotelStay[], stay: HotelStay): HotelStay[] {
+  if (placeOf(hotels, stay.key) >= 0) return withLine(hotels, stay);
+  const later = hotels.findIndex(({ fromNight }) => fromNight > stay.fromNight);
+  return later < 0 ? [...hotels, stay] : withLineAfter(hotels, later - 1, stay);
+}
+
 /** What the tab and its sheets do to the draft. Each reads it anew: saving and moving a stay come in one press. */
 export function stayActions(writer: DraftWriter) {
   const change = (step: (hotels: HotelStay[]) => HotelStay[]) =>
     writer.patch((draft) => withLines(draft, 'hotels', step(draft.hotels)));
 
   return {
-    save: (stay: HotelStay) => change((hotels) => withLine(hotels, stay)),
+    save: (stay: HotelStay) => change((hotels) => withStaySaved(hotels, stay)),
 
     move: (key: string, step: number) => change((hotels) => withLineMoved(hotels, placeOf(hotels, key), step)),
 

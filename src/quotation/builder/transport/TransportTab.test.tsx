@@ -7,6 +7,7 @@ import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { newTransport, type TransportLine } from '@/models/transport/TransportLine';
+import { blankPricing } from '@/quotation/draft/DraftPricing';
 import { blankDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
 
@@ -101,6 +102,15 @@ test('only an unnamed cab is refused; a hired one is named from the search and p
   await screen.findByText('Selling below cost: this line loses money.');
 });
 
+test('a choice that is tried and taken back leaves a cab’s price and number as they were', async () => {
+  const cabs = { ...hired(1, 2), quantity: 2 };
+  await openBuilder('Transportation', { pax, nights: 4, transport: [cabs] });
+  await press(/Cab 1\./);
+  for (const choice of ['Per person', 'Per vehicle', 'Per day', 'Flat', 'Flat']) await press(choice, 'radio');
+  await press('Save transport');
+  expect(heldDraft().transport).toEqual([cabs]);
+});
+
 test('a duplicate has the sheet’s edits, and days after the trip don’t count as covered', async () => {
   await openBuilder('Transportation', { pax, nights: 4, transport: [hired(1, 1), hired(4, 8)] });
   await screen.findByText('3 of 5 days with transport');
@@ -116,7 +126,8 @@ test('a duplicate has the sheet’s edits, and days after the trip don’t count
 });
 
 test('clearing is undone in the draft that it was done in, and in no other', async () => {
-  await openBuilder('Transportation', { nights: 4, transport: [hired(2, 4)], transportNotes: { 2: 'Fort' } });
+  const pricing = { ...blankPricing(), markup: { accommodation: '', transportation: '5000', flights: '' } };
+  await openBuilder('Transportation', { nights: 4, transport: [hired(2, 4)], transportNotes: { 2: 'Fort' }, pricing });
   const clearAll = async () => {
     await press('Clear all');
     await answerAlert('Clear all transportation?', 'Clear all');
@@ -126,6 +137,7 @@ test('clearing is undone in the draft that it was done in, and in no other', asy
   expect(heldDraft()).toMatchObject({ transport: [], transportNotes: {} });
   await press('Undo');
   expect([days(), heldDraft().transportNotes]).toEqual([[[2, 4]], { 2: 'Fort' }]);
+  expect(heldDraft().pricing).toEqual(pricing);
 
   await clearAll();
   act(() => useBuilder.getState().start({ ...blankDraft(), startedAt: '2020-01-01T00:00:00.000Z' }));

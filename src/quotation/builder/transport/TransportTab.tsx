@@ -47,7 +47,11 @@ function stepsOf(writer: DraftWriter) {
     if (!draft || !change(step)) return;
     const before = planOf(draft);
     const after = planOf(writer.current() ?? draft);
-    snackbar(message, { label: 'Undo', onPress: () => void change((now) => undonePlan(now, before, after)) });
+    // Not through `withLines`: lines that come back still have their adjustment.
+    snackbar(
+      message,
+      writer.undo((now) => fieldsOf(undonePlan(planOf(now), before, after))),
+    );
   };
   return { change, undoable };
 }

@@ -25,6 +25,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TopFirst } from '@/ui/screen/TopFirst';
 
 import type { BuilderTabProps } from '../frame/BuilderTabProps';
+import { noteUpload } from '../itinerary/useAssistantWork';
 import { useTagPreviews } from '../pdf/useTagPreviews';
 import { ReviewsSection } from './ReviewsSection';
 
@@ -70,6 +71,7 @@ function Designer({ draft, writer, agency: { pdfDefaults }, page }: DesignerProp
         colour={colours.find(({ key }) => key === link.appearance.colorTheme) ?? colours[0]}
         pdfCover={coverOf(pdf, pdfDefaults).cover}
         defaultCover={page.defaultCover}
+        noteUpload={() => noteUpload(draft.startedAt)}
       />
       <WelcomeSection
         greeting={greetingValue(choices, settings)}

@@ -34,6 +34,14 @@ test('an enquiry gives only the dates and the party that it is sure of', () => {
 });
 
 test.each([
+  [{ duration: ' 5n / 6d' }, 5],
+  [{ duration: '5 to 6 nights' }, undefined],
+  [{ duration: '5N/6D', destinations: [{ city: 'Kochi', nights: 3 }] }, 3],
+])('an enquiry for a month with %j starts with %p nights', (lead, nights) => {
+  expect(fromLead({ _id: 'l', datePrecision: 'month', ...lead }).nights).toBe(nights);
+});
+
+test.each([
   [{}, []],
   [{ mobile: '0919800000001' }, ['mobile']],
   [{ mobile: '123456', email: 'a.example.com' }, ['mobile', 'email']],

@@ -4,7 +4,7 @@ import type { DraftCustomer, QuotationDraft } from '@/quotation/draft/QuotationD
 import type { Customer } from '@/records/customers/Customer';
 import { customerEmail, customerName, customerPhone, isBusiness } from '@/records/customers/customerTexts';
 import type { Lead } from '@/records/leads/Lead';
-import { leadDestinations } from '@/records/leads/leadTexts';
+import { leadDestinations, leadNights } from '@/records/leads/leadTexts';
 
 export const draftCustomer = (customer: Customer): DraftCustomer => ({
   id: customer._id ?? '',
@@ -32,11 +32,11 @@ export function withCustomer(
   return follows ? { customer, leadTraveller: leadTravellerFor(customer) } : { customer };
 }
 
-function datesOf({ travelStartDate, travelEndDate }: Lead): Partial<QuotationDraft> {
-  const startDate = dayKey(travelStartDate);
-  const endDate = dayKey(travelEndDate);
-  if (!startDate) return {};
-  return endDate > startDate ? { startDate, nights: daysBetweenKeys(startDate, endDate) } : { startDate };
+function datesOf(lead: Lead): Partial<QuotationDraft> {
+  const startDate = dayKey(lead.travelStartDate);
+  const endDate = dayKey(lead.travelEndDate);
+  const nights = startDate && endDate > startDate ? daysBetweenKeys(startDate, endDate) : leadNights(lead);
+  return { ...(startDate && { startDate }), ...(nights > 0 && { nights }) };
 }
 
 function partyOf({ partyKnown, paxCount, adults, children, infants, childAges }: Lead): Partial<QuotationDraft> {

@@ -42,16 +42,18 @@ export interface HeroSectionProps {
   subject?: Subject;
   fromQuotation?: boolean;
   uploadTo?: PictureUpload['uploadTo'];
+  noteUpload?: PictureUpload['noteUpload'];
 }
 
 /** The band at the top of a trip page: its layout, its photo and how that is framed. */
 export function HeroSection(props: HeroSectionProps) {
-  const { hero, onChange, title, colour, pdfCover, defaultCover, uploadTo } = props;
+  const { hero, onChange, title, colour, pdfCover, defaultCover, uploadTo, noteUpload } = props;
   const { subject = 'quotation', fromQuotation = false } = props;
   const [picking, setPicking] = useState(false);
   const showPhoto = ({ assetId }: PhotoRef) => assetId && onChange({ mode: 'image', imageAssetId: assetId });
   const { upload, uploading, error, clearError } = usePictureUpload({
     uploadTo,
+    noteUpload,
     outlives: true,
     refusal: 'Allow access to your photos in Settings to upload a header photo.',
     onUploaded: showPhoto,

@@ -20,6 +20,13 @@ test('what is typed arrives as a plain amount, a step sets the price from the co
   expect(onSell).toHaveBeenCalledWith('5100');
 });
 
+test('a step on a cheap ticket earns something where prices have pence', () => {
+  open({ currency: 'GBP', cost: '4', sell: '4.4' });
+  expect(screen.getByRole('button', { selected: true })).toHaveTextContent('Cost +10%');
+  fireEvent.press(screen.getByText('Cost +15%'));
+  expect(onSell).toHaveBeenLastCalledWith('4.6');
+});
+
 test.each<[Partial<PricePairProps>, string | null, number]>([
   [{ sell: '4600', cost: '4000' }, 'Margin ₹600 per ticket · 13% of the price · 15% markup', 3],
   [{ sell: '4000' }, 'Below cost: you lose ₹250 per ticket.', 3],

@@ -1,7 +1,9 @@
 import { useRef } from 'react';
 import { type ColorValue, type TextInput, View } from 'react-native';
 
+import { currencyCode, ZERO_DECIMAL_CURRENCIES } from '@/core/money/currencyTable';
 import { formatMoney } from '@/core/money/formatMoney';
+import { round2 } from '@/core/money/moneyRounding';
 import { money } from '@/models/line/money';
 import { cleanMoney } from '@/quotation/draft/num';
 import { MARKUP_STEPS } from '@/quotation/draft/optionTables';
@@ -41,6 +43,14 @@ function sellHelper({ unit, currency, sellRequired, cost, price }: Prices): stri
   const margin = price - cost;
   if (margin < 0) return `Below cost: you lose ${formatMoney(-margin, currency)} ${unit}.`;
   return `Margin ${formatMoney(margin, currency)} ${unit} · ${marginBases(price, cost)}`;
+}
+
+const WHOLE_PRICES: readonly string[] = ['INR', ...ZERO_DECIMAL_CURRENCIES];
+
+/** The price that a step sets: whole rupees, but pounds with pence, or a cheap ticket would sell at cost. */
+function steppedPrice(cost: number, step: number, currency: string): string {
+  const price = (cost * (100 + step)) / 100;
+  return String(WHOLE_PRICES.includes(currencyCode(currency)) ? Math.round(price) : round2(price));
 }
 
 /** What a line costs the agency and what the customer pays for it. The price is never changed unasked. */
@@ -84,7 +94,7 @@ export function PricePair({
         {!!baseCost && (
           <View className="flex-row flex-wrap gap-2">
             {steps.map((step) => {
-              const price = String(Math.round((baseCost * (100 + step)) / 100));
+              const price = steppedPrice(baseCost, step, currency);
               return (
                 <Chip
                   key={step}

@@ -1,3 +1,4 @@
+import { moneyLocale } from '@/core/money/moneyLocale';
 import { num } from '@/quotation/draft/num';
 import { type GstRates, TAXABLE_COMPONENT_KEYS, type TaxableComponentKey } from '@/quotation/pricing/tax/taxComponents';
 
@@ -7,7 +8,7 @@ let percentFormat: Intl.NumberFormat | undefined;
 
 /** A tax rate, to two decimals; markups are written by `pctText`. */
 export function formatPercent(percent: number): string {
-  percentFormat ??= new Intl.NumberFormat(undefined, { maximumFractionDigits: 2 });
+  percentFormat ??= new Intl.NumberFormat(moneyLocale(), { maximumFractionDigits: 2 });
   return `${percentFormat.format(Number.isFinite(percent) ? percent : 0)}%`;
 }
 

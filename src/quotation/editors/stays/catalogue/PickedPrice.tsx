@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { formatMoney } from '@/core/money/formatMoney';
+import { moneyLocale } from '@/core/money/moneyLocale';
 import { plural } from '@/core/text/plural';
 import { type CatalogueSelection, MARKUP_SOURCE_WORD } from '@/models/stays/rooms/catalogueSelection';
 import { BillLine } from '@/ui/bill/BillLine';
@@ -18,13 +19,13 @@ export interface PickedPriceProps {
 /** An amount of the rate card: in the base currency, or as the contract states it while nothing converts it. */
 export function rateText({ rateFx, rateCurrency }: CatalogueSelection, baseCurrency: string, amount: number): string {
   return rateFx.status === 'blocked'
-    ? `${rateCurrency} ${Math.round(amount).toLocaleString()}`
+    ? `${rateCurrency} ${Math.round(amount).toLocaleString(moneyLocale(rateCurrency))}`
     : formatMoney(amount, baseCurrency);
 }
 
 /** What the picked room comes to, and where its markup is from. */
 export function PickedPrice({ selection, roomCount, nights, isPerPerson, baseCurrency }: PickedPriceProps) {
-  const { calc, nightly, effectiveMarkup, rateFx } = selection;
+  const { calc, nightly, effectiveMarkup, rateCurrency, rateFx } = selection;
   const { flatPerNight, percentage, source } = effectiveMarkup;
   const write = (amount: number) => rateText(selection, baseCurrency, amount);
   const total = {
@@ -33,6 +34,10 @@ export function PickedPrice({ selection, roomCount, nights, isPerPerson, baseCur
   };
   const markup =
     flatPerNight > 0 ? `+${formatMoney(flatPerNight, baseCurrency)} a room-night` : `${percentage}% markup`;
+
+  // Nothing says whether the hotel's page meant its own currency or the quotation's.
+  const doubt =
+    flatPerNight > 0 && rateFx.status !== 'same' ? ` Check it: this hotel contracts in ${rateCurrency}.` : '';
 
   return (
     <SheetField
@@ -46,7 +51,7 @@ export function PickedPrice({ selection, roomCount, nights, isPerPerson, baseCur
           <MoneyRow {...total} strong sell={calc.totalSelling} cost={calc.totalCost} currency={baseCurrency} />
         )}
         <Text className="type-body-sm text-on-surface-variant">
-          {`Sold at ${markup} from ${MARKUP_SOURCE_WORD[source]}. You can change the price once it is added.`}
+          {`Sold at ${markup} from ${MARKUP_SOURCE_WORD[source]}. You can change the price once it is added.${doubt}`}
         </Text>
         {calc.perNightBreakdown.length > 1 && (
           <NightlyRates rates={calc.perNightBreakdown} nights={nights} write={write} />

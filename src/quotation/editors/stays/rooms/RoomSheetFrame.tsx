@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { RemoveLine } from '@/ui/editor/RemoveLine';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -8,6 +8,9 @@ export interface RoomSheetFrameProps {
   index: number;
   isNew: boolean;
   hasType: boolean;
+  /** New rates are on their way: saving waits for them, and does without only if it is pressed again. */
+  isRefreshing?: boolean;
+  hasFailed?: boolean;
   onSave: () => void;
   /** Follows `onSave`. */
   onDuplicate: () => void;
@@ -19,11 +22,29 @@ export interface RoomSheetFrameProps {
 
 /** The title, the buttons and the ways out of a room's sheet. */
 export function RoomSheetFrame(props: RoomSheetFrameProps) {
-  const { index, isNew, hasType, onSave, onDuplicate, onRemove, onClose, children } = props;
+  const { index, isNew, hasType, isRefreshing = false, hasFailed, onSave, onDuplicate, onRemove, onClose } = props;
   const [refusals, setRefusals] = useState(0);
+  const [waiting, setWaiting] = useState<'save' | 'duplicate' | null>(null);
   const finish = (...steps: (() => void)[]) => {
     for (const step of [...steps, onClose]) step();
   };
+  const save = (next: 'save' | 'duplicate') => {
+    if (next === 'save' && !hasType) setRefusals(refusals + 1);
+    else if (isRefreshing) setWaiting(next);
+    else finish(onSave, ...(next === 'duplicate' ? [onDuplicate] : []));
+  };
+  const ratesArrived = useEffectEvent(() => {
+    setWaiting(null);
+    // Back to the top, where the failure is told.
+    if (hasFailed) setRefusals(refusals + 1);
+    else if (waiting) save(waiting);
+  });
+  const isDue = waiting !== null && !isRefreshing;
+  useEffect(() => {
+    if (!isDue) return;
+    const timer = setTimeout(ratesArrived);
+    return () => clearTimeout(timer);
+  }, [isDue]);
 
   return (
     <Sheet
@@ -35,19 +56,16 @@ export function RoomSheetFrame(props: RoomSheetFrameProps) {
       onClose={onClose}
       primary={{
         label: isNew ? 'Add room' : 'Done',
-        onPress: () => (hasType ? finish(onSave) : setRefusals(refusals + 1)),
+        loading: waiting !== null,
+        loadingLabel: 'Refreshing…',
+        onPress: () => save('save'),
       }}
     >
-      {children(refusals > 0)}
+      {props.children(refusals > 0)}
       {!isNew && (
         <>
           <RowGroup title="Arrange">
-            <ActionRow
-              neutral
-              icon="content-copy"
-              label="Duplicate this room"
-              onPress={() => finish(onSave, onDuplicate)}
-            />
+            <ActionRow neutral icon="content-copy" label="Duplicate this room" onPress={() => save('duplicate')} />
           </RowGroup>
           <RemoveLine label="Remove this room" onPress={() => finish(onRemove)} />
         </>

@@ -3,7 +3,6 @@ import { Text, View } from 'react-native';
 import { getStrategy } from '@/models/transport/getMode';
 import { settle } from '@/models/transport/settle';
 import { isSic, strategyOptions, type TransportDetails } from '@/models/transport/TransportLine';
-import { withBasis } from '@/models/transport/transportEdits';
 import { basisOf, pricingNote, unitLabel } from '@/models/transport/transportTexts';
 import { BASIS_OPTIONS } from '@/models/transport/transportVocabulary';
 import { QuietButton } from '@/ui/buttons/QuietButton';
@@ -30,7 +29,7 @@ export interface PricingBlockProps {
 }
 
 export function PricingBlock({ editor, onChooseService, ...money }: PricingBlockProps) {
-  const { line, change, card, party, interim, pickStrategy } = editor;
+  const { line, change, card, party, interim, pickStrategy, pickBasis } = editor;
   const { strategyType, quantity } = line;
   const price = (fields: Partial<TransportDetails>) => change((now) => settle({ ...now, ...fields }));
   const basis = basisOf(line);
@@ -97,13 +96,7 @@ export function PricingBlock({ editor, onChooseService, ...money }: PricingBlock
             label="Counted per"
             hint={isSic(line) ? 'Per person — a seat-in-coach is sold by the seat.' : basis.hint}
           >
-            {!isSic(line) && (
-              <ChoiceChips
-                options={BASIS_OPTIONS}
-                value={basis.key}
-                onChange={(key) => change((now) => withBasis(now, key, party))}
-              />
-            )}
+            {!isSic(line) && <ChoiceChips options={BASIS_OPTIONS} value={basis.key} onChange={pickBasis} />}
           </ChoiceField>
           {basis.key === 'per_group' ? (
             <Text className="type-body-md pt-3 text-on-surface-variant">

@@ -42,8 +42,12 @@ export interface TransportSheetProps<Line extends TransportLine> {
   costFx?: CostFx;
   defaultMarkup: number | null;
   subject?: 'quotation' | 'booking';
+  /** Of the booking that the line belongs to: its own vehicle is out for it, and that is no clash. */
+  bookingNumber?: string | null;
   /** Under the line's problems. */
   aside?: ReactNode;
+  /** Why no other vehicle can be chosen, where that is so. */
+  fixedVehicle?: string | false;
   /** Removing asks nothing, because the opener offers to undo it. */
   undoable: boolean;
   /** Ends the question before a removal. */
@@ -136,6 +140,7 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
           <VehicleBlock
             editor={editor}
             isMissing={refusals > 0 && needsVehicle(line)}
+            fixed={props.fixedVehicle}
             onSearch={() => openInner('vehicle')}
           />
         ) : (
@@ -144,7 +149,7 @@ export function TransportSheet<Line extends TransportLine>(props: TransportSheet
         <RouteBlock editor={editor} />
         <PricingBlock {...{ editor, currency, defaultMarkup }} onChooseService={() => openInner('service')} />
         {editor.hasDriver && <SupplierExtras editor={editor} currency={currency} />}
-        {availability && <AvailabilityNotice {...availability} />}
+        {availability && <AvailabilityNotice {...availability} bookingNumber={props.bookingNumber} />}
         {editor.cardFailed && (
           <Notice
             tone="warning"

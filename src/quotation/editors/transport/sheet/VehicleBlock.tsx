@@ -6,6 +6,7 @@ import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Notice } from '@/ui/editor/Notice';
 import { Suggestions } from '@/ui/editor/Suggestions';
 import { FieldButton } from '@/ui/fields/FieldButton';
+import { Helper } from '@/ui/fields/Helper';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
@@ -16,17 +17,23 @@ export interface VehicleBlockProps {
   editor: LineEditor;
   /** A save was refused for want of a vehicle. */
   isMissing: boolean;
+  /** Why no other vehicle can be chosen, where that is so. */
+  fixed?: string | false;
   onSearch: () => void;
 }
 
 /** Which cab it is: one of the fleet, or one that is described by hand. */
-export function VehicleBlock({ editor, isMissing, onSearch }: VehicleBlockProps) {
+export function VehicleBlock({ editor, isMissing, fixed, onSearch }: VehicleBlockProps) {
   const { line, party, hasDriver, byHand, enterByHand } = editor;
   if (byHand) {
     return (
       <SheetField label="Vehicle">
         <HiredCab editor={editor} isMissing={isMissing} />
-        <QuietButton material="search" label="Pick from your fleet instead" onPress={onSearch} />
+        {fixed ? (
+          <Helper text={fixed} />
+        ) : (
+          <QuietButton material="search" label="Pick from your fleet instead" onPress={onSearch} />
+        )}
       </SheetField>
     );
   }
@@ -45,18 +52,22 @@ export function VehicleBlock({ editor, isMissing, onSearch }: VehicleBlockProps)
         }
         helperTone={isTooSmall ? 'warning' : 'muted'}
         error={isMissing ? 'Pick a vehicle, or enter this cab by hand.' : null}
-        onPress={onSearch}
+        onPress={fixed ? undefined : onSearch}
       />
-      <QuietButton
-        material="edit"
-        label={line.vehicleId ? 'Not this one? Enter a cab by hand' : 'Not in your fleet? Enter it by hand'}
-        onPress={() => enterByHand()}
-      />
+      {fixed ? (
+        <Helper text={fixed} />
+      ) : (
+        <QuietButton
+          material="edit"
+          label={line.vehicleId ? 'Not this one? Enter a cab by hand' : 'Not in your fleet? Enter it by hand'}
+          onPress={() => enterByHand()}
+        />
+      )}
     </SheetField>
   );
 }
 
-const HiredCab = ({ editor: { line, set }, isMissing }: Omit<VehicleBlockProps, 'onSearch'>) => (
+const HiredCab = ({ editor: { line, set }, isMissing }: Pick<VehicleBlockProps, 'editor' | 'isMissing'>) => (
   <View className="gap-4">
     <Notice
       tone="info"

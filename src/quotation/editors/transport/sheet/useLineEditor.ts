@@ -6,8 +6,8 @@ import { tripDayCount } from '@/models/line/tripDays';
 import { type CostFx, makeToBase, resolveRateFx } from '@/models/stays/rates/resolveRateFx';
 import { partyOf } from '@/models/transport/chargeable';
 import { isFleet, isSic, type TransportDetails, type TransportLine } from '@/models/transport/TransportLine';
-import { withManualCab, withService, withStrategy, withVehicle } from '@/models/transport/transportEdits';
-import type { PricingStrategyKey } from '@/models/transport/transportVocabulary';
+import { withBasis, withManualCab, withService, withStrategy, withVehicle } from '@/models/transport/transportEdits';
+import type { PricingBasisKey, PricingStrategyKey } from '@/models/transport/transportVocabulary';
 import {
   baseRateCard,
   cardInBase,
@@ -62,6 +62,8 @@ export function useLineEditor(
   // Rates are filled in only after the user has chosen something: a saved line keeps those it was quoted with.
   const [seeding, setSeeding] = useState(false);
   const [applied, setApplied] = useState<{ vehicle?: CatalogueVehicle; quote?: VehiclePricingQuote }>({});
+  /** The line as each choice was left: made again, it has its prices and its quantity back. */
+  const [left, setLeft] = useState<Record<string, TransportDetails | undefined>>({});
   /** The service whose price for the trip was asked for last. */
   const [asked, setAsked] = useState<{ service: string; isRead: boolean } | null>(null);
 
@@ -112,8 +114,17 @@ export function useLineEditor(
   const pickStrategy = (strategy: PricingStrategyKey) => {
     if (strategy === line.strategyType) return;
     setSeeding(true);
-    const next = withStrategy(line, strategy, card);
-    change(card ? withSeasonalRates(next, base, card) : next);
+    const keyOf = (one: PricingStrategyKey) => `${vehicleId} ${line.transferType} ${one}`;
+    const before = left[keyOf(strategy)];
+    const next = withStrategy(line, strategy, card, before);
+    change(card && !before ? withSeasonalRates(next, base, card) : next);
+    // A price that is still being read would come back without the season's.
+    setLeft({ ...left, [keyOf(line.strategyType)]: isReading ? undefined : line });
+  };
+
+  const pickBasis = (basis: PricingBasisKey) => {
+    change((now) => withBasis(now, basis, party, left[basis]));
+    setLeft({ ...left, [line.pricingBasis]: line });
   };
 
   const pickService = async (serviceId: string) => {
@@ -150,6 +161,7 @@ export function useLineEditor(
     pickVehicle,
     enterByHand,
     pickStrategy,
+    pickBasis,
     pickService,
   };
 }
