@@ -1,3 +1,4 @@
+import { formatMoney } from '@/core/money/formatMoney';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
@@ -58,6 +59,12 @@ export function customerAmount(
 ): { amount: number; currency: string } | null {
   const foreign = customerCurrencyOf(quotation);
   return foreign && amount !== null ? { amount: round2(amount / foreign.rate), currency: foreign.code } : null;
+}
+
+/** The package's price as the customer reads it, where they have a currency of their own; else empty. */
+export function customerPriceText(quotation: QuotationRecord, option: PackageOptionForm | undefined): string {
+  const price = option && customerAmount(quotation, packageTotal(option));
+  return price ? `${formatMoney(price.amount, price.currency)} for the customer` : '';
 }
 
 /** The price that stood when the customer accepted. */

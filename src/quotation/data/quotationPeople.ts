@@ -84,19 +84,26 @@ export function namedNote(others: number, total: number): string {
   return `The lead traveller is shown above. ${named} of ${total} in the priced party ${verb} named.`;
 }
 
-/** The number for WhatsApp, with its country code. */
-export function quotationWhatsapp(quotation: QuotationRecord): string | null {
+const firstNumber = (...numbers: Text[]) => numbers.map(e164).find(Boolean) ?? null;
+
+/** Whom a WhatsApp message is for, with their number and its country code. Without any number, the lead traveller. */
+export function whatsappRecipient(quotation: QuotationRecord): { name: string; phone: string | null } {
   const lead = quotation.metadata?.leadTraveller;
-  const details = customerOf(quotation)?.customerDetails;
-  const numbers = [
-    lead?.whatsappNormalized,
-    lead?.phoneNormalized,
-    lead?.phone,
-    details?.mobileNormalized,
-    details?.mobile,
-  ];
-  return numbers.map(e164).find(Boolean) ?? null;
+  const customer = customerOf(quotation);
+  const details = customer?.customerDetails;
+  const traveller = {
+    name: lead?.name?.trim() ?? '',
+    phone: firstNumber(lead?.whatsappNormalized, lead?.phoneNormalized, lead?.phone),
+  };
+  const party = {
+    name: customerName(customer) || customer?.customerName?.trim() || '',
+    phone: firstNumber(details?.mobileNormalized, details?.mobile),
+  };
+  if (party.phone && !traveller.phone) return party;
+  return { ...traveller, name: traveller.name || party.name };
 }
+
+export const quotationWhatsapp = (quotation: QuotationRecord): string | null => whatsappRecipient(quotation).phone;
 
 /** The number to call. As it was typed it may lack the country code. */
 export function quotationPhone(quotation: QuotationRecord): string | undefined {

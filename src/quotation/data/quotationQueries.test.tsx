@@ -128,6 +128,15 @@ test('a deleted quotation leaves the cache; a refused deletion changes nothing',
   expect(get).not.toHaveBeenCalled();
 });
 
+test('a mail whose answer is lost is known again by the quotation; one without a trace leaves a doubt', async () => {
+  const send = openHook(() => useSend(DRAFT));
+  const mail = () => send.current.mutateAsync({ channel: 'email', recipients: ['Karan@mail.example'] });
+  world.faults.push({ path: '/send', drop: true, afterwards: true });
+  expect(await act(mail)).toEqual({});
+  world.faults.push({ path: '/send', drop: true });
+  await act(() => expect(mail()).rejects.toThrow(/^No answer came/));
+});
+
 test('a draft goes out, is negotiated, lost, reopened, won and booked', async () => {
   const steps = openHook(() => ({
     quotation: useQuotation(DRAFT),

@@ -1,6 +1,14 @@
 import type { QuotationRecord } from './QuotationRecord';
 import { customerAmount, packageContents, packageProfit, primaryPackage } from './quotationPackages';
-import { namedNote, otherTravellers, partiesOf, quotationPhone, quotationWhatsapp, staffOf } from './quotationPeople';
+import {
+  namedNote,
+  otherTravellers,
+  partiesOf,
+  quotationPhone,
+  quotationWhatsapp,
+  staffOf,
+  whatsappRecipient,
+} from './quotationPeople';
 import { durationLine, partyLine, quotationTitle } from './quotationTexts';
 
 const make = (more: Partial<QuotationRecord>): QuotationRecord => ({ _id: 'q', ...more });
@@ -67,6 +75,17 @@ test('WhatsApp needs a country code, a call does not', () => {
   });
   expect(quotationWhatsapp(quotation)).toBe('+919845067120');
   expect(quotationPhone(quotation)).toBe('98200 11223');
+});
+
+test.each([
+  ['+919820011223', 'Mira Rao', '+919820011223'],
+  ['', 'Coral Coast', '+919845067120'],
+])('the greeting goes to whose number it is: %j', (phone, name, reached) => {
+  const customerDetails = { companyName: 'Coral Coast', mobileNormalized: '+919845067120' };
+  const metadata = { customerId: { customerType: 'b2b', customerDetails }, leadTraveller: { name: 'Mira Rao', phone } };
+  expect(whatsappRecipient(make({ metadata }))).toEqual({ name, phone: reached });
+  customerDetails.mobileNormalized = '';
+  expect(whatsappRecipient(make({ metadata })).name).toBe('Mira Rao');
 });
 
 test('a colleague is named by name, else by e-mail, with the title of their role', () => {

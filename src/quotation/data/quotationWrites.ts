@@ -1,11 +1,13 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
+import { changeInLists } from '@/core/api/pagedLists';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { useSendOnce, watchedAttempt } from '@/core/api/useSendOnce';
 import type { ConversionAnswer, ConversionPayload } from './ConversionPayload';
 import type { QuotationRecord } from './QuotationRecord';
-import { quotationKeys, quotationPath } from './quotationQueries';
+import { fetchQuotation, quotationKeys, quotationPath } from './quotationQueries';
 import type {
   AcceptancePayload,
   DeclineBody,
@@ -26,20 +28,45 @@ const useAnswer = <Argument, Answer>(send: (argument: Argument) => Promise<{ dat
   useWrite(async (argument: Argument) => (await send(argument)).data, keys);
 
 /** A step between the agency and the customer. */
-const useWorkflowStep = <Body>(id: string, step: string, timeout?: number) =>
-  useAnswer(
-    (body: Body) => api.post<WriteAnswer>(quotationPath(id, step), body, { timeout }),
-    [
-      quotationKeys.detail(id),
-      quotationKeys.messages(id),
-      quotationKeys.pdfs(id),
-      quotationKeys.shareLink(id),
-      quotationKeys.lists(),
-      ...FOLLOWERS,
-    ],
-  );
+const useStep = <Body>(id: string, send: (body: Body) => Promise<{ data: WriteAnswer }>) =>
+  useAnswer(send, [
+    quotationKeys.detail(id),
+    quotationKeys.messages(id),
+    quotationKeys.pdfs(id),
+    quotationKeys.shareLink(id),
+    quotationKeys.lists(),
+    ...FOLLOWERS,
+  ]);
 
-export const useSend = (id: string) => useWorkflowStep<QuotationSendBody>(id, '/send', SEND_TIMEOUT);
+const useWorkflowStep = <Body>(id: string, step: string) =>
+  useStep(id, (body: Body) => api.post<WriteAnswer>(quotationPath(id, step), body));
+
+/** Gives the check whether the quotation has been mailed to these addresses from now on. */
+async function watchMail(id: string, recipients: readonly string[] = []) {
+  const readDelivery = async () => (await fetchQuotation(id)).quotation.workflow?.delivery;
+  const before = (await readDelivery())?.sendCount ?? 0;
+  return async () => {
+    const delivery = await readDelivery();
+    const reached = delivery?.recipients?.map((address) => address.toLowerCase()) ?? [];
+    return (
+      (delivery?.sendCount ?? 0) > before &&
+      delivery?.channel === 'email' &&
+      recipients.every((address) => reached.includes(address.toLowerCase()))
+    );
+  };
+}
+
+/** A mail goes out with this call, and must not go out twice. The other channels only record what the user did. */
+export function useSend(id: string) {
+  const sendOnce = useSendOnce<{ data: WriteAnswer }>();
+  return useStep(id, (body: QuotationSendBody) => {
+    const send = (): Promise<{ data: WriteAnswer }> =>
+      api.post(quotationPath(id, '/send'), body, { timeout: SEND_TIMEOUT });
+    if (body.channel !== 'email') return send();
+    return sendOnce(watchedAttempt({ body, send, watch: () => watchMail(id, body.recipients), stored: { data: {} } }));
+  });
+}
+
 export const useFollowUp = (id: string) => useWorkflowStep<FollowUpBody>(id, '/follow-up');
 export const useLogReply = (id: string) => useWorkflowStep<ReplyBody>(id, '/customer-reply');
 export const useAccept = (id: string) => useWorkflowStep<AcceptancePayload>(id, '/accept');
@@ -69,6 +96,7 @@ export function useDeleteQuotation() {
     onSuccess: (_, id) => {
       // Read again it would only be missing.
       client.removeQueries({ queryKey: quotationKeys.detail(id) });
+      changeInLists(client, quotationKeys.lists(), id);
       rereadLists();
     },
   });

@@ -1,4 +1,5 @@
 import type { QuotationRecord } from '../data/QuotationRecord';
+import { customerPriceText } from '../data/quotationPackages';
 import type { PackageOptionForm } from '../document/PackageOption';
 import { AdditionalView } from '../views/additional/AdditionalView';
 import { FlightsView } from '../views/flights/FlightsView';
@@ -64,6 +65,7 @@ export function TabContent({ tab, quotation, pkg, includedIn, onJump }: TabConte
           currency={currency}
           packageName={pkg?.optionName}
           recommended={pkg?.isRecommended}
+          customerPrice={customerPriceText(quotation, pkg)}
           empty={empty.pricing}
         />
       );

@@ -1,7 +1,8 @@
 import { DAY_MS } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
+import { isGiven } from '@/core/values/isGiven';
 import type { PartyCounts } from '@/models/line/PartyCounts';
-import { amountText, isGiven } from '@/models/line/storedValues';
+import { amountText } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
 import { toNum } from '@/models/line/toNum';
 import type { WebSettings } from '../settings/page/WebSettings';

@@ -1,5 +1,6 @@
+import { isGiven } from '@/core/values/isGiven';
 import type { AddOnCategory } from '@/models/extras/addOnCategories';
-import { amountText, countOr1, isGiven } from '@/models/line/storedValues';
+import { amountText, countOr1 } from '@/models/line/storedValues';
 import type { AddOnForm, PackageAddOn, PackageOption, PackageOptionForm } from './PackageOption';
 
 function markupOf({ markup }: AddOnForm): PackageAddOn['markup'] {

@@ -1,6 +1,7 @@
 import { toNumber } from '@/core/money/toNumber';
+import { isGiven } from '@/core/values/isGiven';
 import { CABIN_OPTIONS, TRIP_TYPE_OPTIONS } from '@/models/flights/flightOptions';
-import { amountText, countOr1, isGiven, withoutWorkingFields } from '@/models/line/storedValues';
+import { amountText, countOr1, withoutWorkingFields } from '@/models/line/storedValues';
 import type { StoredAmount } from '@/models/line/toNum';
 import type { AccommodationEntry } from '@/models/stays/AccommodationEntry';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';

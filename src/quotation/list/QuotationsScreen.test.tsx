@@ -19,8 +19,18 @@ import { QuotationsScreen } from './QuotationsScreen';
 
 jest.mock('@/core/files/shareDownload');
 
-const { acceptedByAgent, acceptedOnline, booked, draft, opened, expired, departed, manyPackages, declined } =
-  SEEDED_QUOTATIONS;
+const {
+  acceptedByAgent,
+  acceptedOnline,
+  booked,
+  draft,
+  opened,
+  expired,
+  departed,
+  manyPackages,
+  declined,
+  oddlyPriced,
+} = SEEDED_QUOTATIONS;
 const post = jest.spyOn(api, 'post');
 const openURL = jest.spyOn(Linking, 'openURL');
 beforeEach(() => {
@@ -163,11 +173,20 @@ describe('the screen of a quotation', () => {
     expect(posted('/follow-up')).toStrictEqual([{ outcome: 'reached', note: 'Keen', ...nextAt() }]);
   });
 
+  it('shows the total also as the customer was quoted it', async () => {
+    await openDetail(oddlyPriced.id);
+    await press('Pricing', 'tab');
+    await screen.findByText(/^IDR\s[\d,.]+ for the customer$/);
+  });
+
   it('extends a lapsed offer from today, logs the reply and marks it lost', async () => {
     await openDetail(expired.id);
     await press('Extend & resend');
     await press('2 weeks', 'radio');
     await press(/^Valid till \d/);
+    // The customer still has to hear of it.
+    await screen.findByText('Share with customer');
+    await press('Close');
     await screen.findByLabelText('Stage: Sent');
     await choose('Log their reply');
     await type('What they said', 'Too dear');
@@ -188,8 +207,8 @@ describe('the screen of a quotation', () => {
     await press('Convert to booking');
     world.faults.push({ path: '/convert', method: 'POST', drop: true, afterwards: true });
     await press('Convert to Booking');
-    await screen.findByText('This quotation has already been converted to a booking.');
-    expect(button('Convert to Booking')).toBeDisabled();
+    await press('Open the booking');
+    expect(router.push).toHaveBeenCalledWith(expect.stringMatching(/^\/bookings\/\w+$/), expect.anything());
   });
 
   it('books and shows the package that the customer accepted meanwhile, never the one of an older copy', async () => {
@@ -244,11 +263,14 @@ describe('the screen of a quotation', () => {
 });
 
 describe('sharing', () => {
-  it('makes no link by opening, and one before recording its send', async () => {
+  it('makes no link by opening, and records that one was sent only when there is one', async () => {
     await openDetail(draft.id);
     await press('Share');
     await screen.findByText('No link yet');
     expect(posted('/share-link')).toHaveLength(0);
+    expect(button('Mark as sent')).toBeDisabled();
+    await press('Create link');
+    await waitFor(() => expect(button('Mark as sent')).toBeEnabled());
     await press('Mark as sent');
     await screen.findByText('Anyone with the link');
     expect(posted('/send')).toEqual([{ channel: 'link', followUpAt: dayKeyToIso(todayKey(suggestNextFollowUpAt(0))) }]);
@@ -315,8 +337,8 @@ describe('sharing', () => {
     expect(screen.getByLabelText('WhatsApp message')).toHaveDisplayValue(/\*HONEYMOON\*/);
   });
 
-  it('knows an offer that was accepted from one that ended', async () => {
-    await openDetail(acceptedOnline.id);
+  it.each([acceptedOnline, booked])('knows that $number was accepted, and did not just end', async ({ id }) => {
+    await openDetail(id);
     await press('Share');
     await screen.findByText('Can read the quotation, which has been accepted.');
   });

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
 import { plural } from '@/core/text/plural';
 import { type OpenSheet, RecordList } from '@/ui/card/RecordList';
@@ -43,6 +44,7 @@ export function QuotationsScreen() {
     <RecordList
       read={read}
       records={read.data?.pages.flatMap(({ items }) => items) ?? []}
+      keyRoot={KEY_ROOTS.quotations}
       search={{
         placeholder: 'Search quotations',
         accessibilityLabel: 'Search quotations by customer, destination or number',

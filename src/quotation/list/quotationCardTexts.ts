@@ -1,7 +1,6 @@
 import { type DateValue, daysFrom } from '@/core/dates/dayKey';
 import { formatDate, formatDay } from '@/core/dates/formatDate';
 import { timeAgoInSentence } from '@/core/dates/timeAgo';
-import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 
@@ -9,7 +8,7 @@ import type { QuotationRecord } from '../data/QuotationRecord';
 import { getQuotationCapabilities } from '../data/quotationCapabilities';
 import { quotationMoney } from '../data/quotationMoney';
 import {
-  customerAmount,
+  customerPriceText,
   packageName,
   packageProfit,
   packageTotal,
@@ -115,8 +114,8 @@ export function spokenPackage({ name, chosen, recommended, total, profit }: Card
 export function customerPriceLine(quotation: QuotationRecord): string {
   const options = quotation.packageOptions ?? [];
   const option = primaryPackage(quotation);
-  const price = option && customerAmount(quotation, packageTotal(option));
+  const price = customerPriceText(quotation, option);
   if (!option || !price) return '';
   const name = options.length > 1 && packageName(option, options.indexOf(option));
-  return joined([`${formatMoney(price.amount, price.currency)} for the customer`, name]);
+  return joined([price, name]);
 }

@@ -1,8 +1,11 @@
+import { useState } from 'react';
+
 import { usePanelTop } from '@/ui/detail/screen/usePanelTop';
 import { lazySheet } from '@/ui/sheet/lazySheet';
 
 import type { QuotationRecord } from '../data/QuotationRecord';
 import type { QuotationCapabilities } from '../data/quotationCapabilities';
+import { useQuotationPermissions } from '../data/useQuotationPermissions';
 import { ExtendSheet } from '../workflow/ExtendSheet';
 import { FollowUpSheet } from '../workflow/FollowUpSheet';
 import { LostSheet } from '../workflow/LostSheet';
@@ -28,6 +31,8 @@ export interface QuotationSheetHostProps {
 /** The one sheet that is open about a quotation. Whoever asks for it has checked the user's right. */
 export function QuotationSheetHost({ quotation, capabilities, request, onPage, onClose }: QuotationSheetHostProps) {
   const top = usePanelTop();
+  const { send: maySend } = useQuotationPermissions();
+  const [isResending, setResending] = useState(false);
   const panelTop = onPage ? top : undefined;
   const step = { quotation, onClose };
   const reading = { quotationId: quotation._id, onClose };
@@ -47,7 +52,17 @@ export function QuotationSheetHost({ quotation, capabilities, request, onPage, o
     case 'lost':
       return <LostSheet {...step} />;
     case 'extend':
-      return <ExtendSheet {...step} capabilities={capabilities} panelTop={panelTop} />;
+      // The customer of a lapsed offer still holds the old date.
+      return isResending ? (
+        <QuotationShareSheet {...reading} panelTop={panelTop} />
+      ) : (
+        <ExtendSheet
+          {...step}
+          capabilities={capabilities}
+          panelTop={panelTop}
+          onDone={capabilities?.stage === 'lapsed' && maySend ? () => setResending(true) : onClose}
+        />
+      );
     case 'reopen':
       return <ReopenSheet {...step} />;
   }

@@ -11,7 +11,7 @@ function whatTheyCanDo({ quotation, sendable }: Sending): string {
   if (sendable) {
     return 'Can read the quotation and accept it or ask for changes. Every acceptance is recorded with a timestamp and a snapshot of the price that was shown.';
   }
-  return quotation.status === 'accepted'
+  return quotation.status === 'accepted' || quotation.status === 'converted'
     ? 'Can read the quotation, which has been accepted.'
     : 'Can no longer accept the quotation: the offer has ended.';
 }

@@ -13,7 +13,7 @@ import { routeText } from '@/models/transport/TransportRoute';
 import { MEAL_PLANS } from '@/records/bookings/stayTexts';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { customerCurrencyOf, packageTotal, primaryPackage } from '../data/quotationPackages';
-import { customerOf } from '../data/quotationPeople';
+import { whatsappRecipient } from '../data/quotationPeople';
 import { lastDayOf } from '../data/quotationStage';
 import type { FlightForm, PackageOptionForm, StayForm, TransportForm } from '../document/PackageOption';
 import { inclusionsExclusionsFor, paymentTermsFor } from '../document/policySections';
@@ -191,7 +191,7 @@ export function generateWhatsAppMessage(quotation: QuotationRecord): string {
   const option = primaryPackage(quotation);
   const { note } = pricesOf(quotation);
   const lines: Line[] = [
-    `Hello ${metadata?.leadTraveller?.name || customerOf(quotation)?.customerName || 'there'},`,
+    `Hello ${whatsappRecipient(quotation).name || 'there'},`,
     '',
     'Thank you for your interest! Here are the details of your customized travel package:',
     '',
@@ -219,7 +219,7 @@ export function generateWhatsAppMessage(quotation: QuotationRecord): string {
 /** The few lines that go with the customer link. */
 export const linkMessage = (quotation: QuotationRecord, url: string): string =>
   [
-    `${joined(['Hello', quotation.metadata?.leadTraveller?.name], ' ')},`,
+    `${joined(['Hello', whatsappRecipient(quotation).name], ' ')},`,
     '',
     'Here is your travel quotation — you can review the full itinerary and accept it online:',
     url,

@@ -8,6 +8,7 @@ import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { Callout } from '@/ui/act/Callout';
 import { EmailForm, PdfAttachment, Recipients } from '@/ui/share/EmailForm';
+import { mailFailure } from '@/ui/share/mailFailure';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
 import { useDraftText } from '@/ui/share/useDraftText';
@@ -46,11 +47,15 @@ export function useEmailPage(sending: Sending): SharePage {
   const [attachPDF, setAttachPDF] = useState(true);
 
   const sendEmail = () =>
-    share.run('email', async () => {
-      const answer = await recordSend({ channel: 'email', ...addressesOf(to, cc), subject, message, attachPDF });
-      snackbar(answer.message || 'Quotation sent by email');
-      share.close();
-    });
+    share.run(
+      'email',
+      async () => {
+        const answer = await recordSend({ channel: 'email', ...addressesOf(to, cc), subject, message, attachPDF });
+        snackbar(answer.message || 'Quotation sent by email');
+        share.close();
+      },
+      mailFailure,
+    );
 
   const body = (
     <>

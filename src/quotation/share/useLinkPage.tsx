@@ -18,10 +18,6 @@ export function useLinkPage(sending: Sending): SharePage {
   const { link, isLoading, create, revoke } = useCustomerLink(quotation);
   const customer = quotation.metadata?.leadTraveller?.name || 'the customer';
 
-  const ensureLink = async () => {
-    if (link || (await create())?.url) return;
-    throw new Error('The customer link could not be created, so nothing has been recorded. Please try again.');
-  };
   const revokeNow = () => share.run('revoke', () => revoke().then(() => snackbar('Customer link revoked')));
   const askToRevoke = () =>
     dialog.alert(
@@ -66,7 +62,7 @@ export function useLinkPage(sending: Sending): SharePage {
           />
         </Section>
       )}
-      {sendable && <RecordSendSection sending={sending} ensureLink={ensureLink} />}
+      {sendable && <RecordSendSection sending={sending} lacksLink={!link && !isLoading} />}
       {followUp}
       {link && (
         <RevokeLinkRow

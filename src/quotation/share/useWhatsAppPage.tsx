@@ -6,7 +6,7 @@ import type { SharePage } from '@/ui/share/SharePages';
 import { useDraftText } from '@/ui/share/useDraftText';
 import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { ListRow } from '@/ui/sheet/share/ListRow';
-import { quotationWhatsapp } from '../data/quotationPeople';
+import { whatsappRecipient } from '../data/quotationPeople';
 import { generateWhatsAppMessage } from './generateWhatsAppMessage';
 import type { Sending } from './useSending';
 
@@ -14,8 +14,8 @@ export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, fo
   const draft = generateWhatsAppMessage(quotation);
   const [text, setText] = useDraftText(draft);
   const isEmpty = !text.trim();
-  const name = quotation.metadata?.leadTraveller?.name || 'the customer';
-  const phone = quotationWhatsapp(quotation);
+  const { name: known, phone } = whatsappRecipient(quotation);
+  const name = known || 'the customer';
 
   const body = (
     <>

@@ -21,11 +21,12 @@ const SPANS = [
 export interface ExtendSheetProps extends StepSheetProps {
   capabilities?: QuotationCapabilities;
   panelTop?: number;
+  onDone: () => void;
 }
 
-export function ExtendSheet({ quotation, capabilities, panelTop, onClose }: ExtendSheetProps) {
+export function ExtendSheet({ quotation, capabilities, panelTop, onClose, onDone }: ExtendSheetProps) {
   const { mutateAsync } = useExtend(quotation._id);
-  const act = useSubmit(onClose);
+  const act = useSubmit(onDone);
   const end = lastDayOf(quotation);
   const daysLeft = daysFrom(end) ?? 0;
   const base = addDaysKey(todayKey(), Math.max(0, daysLeft));

@@ -42,6 +42,7 @@ export function FollowUpSheet({ quotation, onClose }: StepSheetProps) {
       act={act}
       dialog={false}
       title="Follow up"
+      typed={!!note.trim()}
       onClose={onClose}
       primary={{ label: 'Save follow-up', disabled: !outcome || !note.trim(), onPress: save }}
     >

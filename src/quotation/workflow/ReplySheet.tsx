@@ -27,6 +27,7 @@ export function ReplySheet({ quotation, onClose }: StepSheetProps) {
         help: 'This is what the next revision is built from.',
       }}
       hints={{}}
+      asksFirst
       primary={{ label: 'Save reply', onPress: save }}
       below={
         <SwitchRow

@@ -15,6 +15,8 @@ export interface ShareSheetProps<Tab extends string, Shared> {
   subtitle?: string;
   /** Makes it a panel with its top edge there. */
   panelTop?: number;
+  /** Its close asks something first. */
+  asksFirst?: boolean;
   /** What is shared; nothing while it loads. Once given, the last one stays. */
   record: Shared | null | undefined;
   loadingLabel?: string;
@@ -28,7 +30,19 @@ export interface ShareSheetProps<Tab extends string, Shared> {
 
 /** The sheet from which a record goes out, a tab for each way. It rises once, whether its record is there yet or not. */
 export function ShareSheet<Tab extends string, Shared>(props: ShareSheetProps<Tab, Shared>) {
-  const { share, title, subtitle, panelTop, record, loadingLabel, failure, failureTitle, onRetry, children } = props;
+  const {
+    share,
+    title,
+    subtitle,
+    panelTop,
+    asksFirst,
+    record,
+    loadingLabel,
+    failure,
+    failureTitle,
+    onRetry,
+    children,
+  } = props;
   const { tabs, tab, position } = share;
   const [kept, setKept] = useState(record);
   if (record && record !== kept) setKept(record);
@@ -49,6 +63,7 @@ export function ShareSheet<Tab extends string, Shared>(props: ShareSheetProps<Ta
       subtitle={subtitle}
       closeLabel="Close"
       panel={panelTop === undefined ? undefined : { top: panelTop }}
+      asksFirst={asksFirst}
       locked={share.held}
       onClose={share.close}
       header={<FixedTabs tabs={tabs} value={tab} onChange={share.turnTo} position={position} />}

@@ -31,7 +31,6 @@ export type ViewedStay = Omit<BookingStay, 'rooms'> &
     rooms: readonly ViewedRoom[];
     thumbnail: string;
     cancellationSchedule: { rules?: unknown };
-    supplierSync: Stored<{ enabled: boolean }>;
   }>;
 
 export type ViewedTransport = Omit<BookingTransportLine, 'route'> & AmendmentMarks & Stored<{ route: StoredRoute }>;

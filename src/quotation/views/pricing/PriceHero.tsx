@@ -9,8 +9,16 @@ import { dotted } from '../lines/dotted';
 import type { MoneyText } from '../lines/lineMoney';
 import type { PricingFigures } from './PricingFigures';
 
+interface PriceHeroProps {
+  label: string;
+  figures: PricingFigures;
+  money: MoneyText;
+  /** The total as the customer was told it, where that is in another currency. */
+  customerPrice?: string;
+}
+
 /** What the customer pays. */
-export function PriceHero({ label, figures, money }: { label: string; figures: PricingFigures; money: MoneyText }) {
+export function PriceHero({ label, figures, money, customerPrice }: PriceHeroProps) {
   const { onSuccessContainer } = useTheme();
   const { isPriced, totalAmount, tax, perPerson, discount } = figures;
   const total = isPriced ? money(totalAmount) : '—';
@@ -18,7 +26,11 @@ export function PriceHero({ label, figures, money }: { label: string; figures: P
   const supporting = isPriced ? dotted(taxes, perPerson && `${money(perPerson.adult)} per adult`) : 'Not priced yet';
   const offer = discount ? [`${money(discount.amount)} off`, discount.reason] : [];
   return (
-    <RowPanel accessible aria-label={joined([`${label}, ${total}`, supporting, joined(offer)], '. ')} className="gap-1">
+    <RowPanel
+      accessible
+      aria-label={joined([`${label}, ${total}`, customerPrice, supporting, joined(offer)], '. ')}
+      className="gap-1"
+    >
       <Text className="type-body-md text-on-surface-variant">{label}</Text>
       <Text
         numberOfLines={1}
@@ -27,6 +39,7 @@ export function PriceHero({ label, figures, money }: { label: string; figures: P
       >
         {total}
       </Text>
+      {!!customerPrice && <Text className="type-body-md text-on-surface tabular-nums">{customerPrice}</Text>}
       <Text className="type-body-md text-on-surface-variant">{supporting}</Text>
       {discount && (
         <View className="mt-1 max-w-full flex-row items-center gap-1.5 self-start rounded-full bg-success-container px-3 py-1">

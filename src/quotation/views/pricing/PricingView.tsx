@@ -26,6 +26,8 @@ export interface PricingViewProps {
   noun: 'quotation' | 'booking';
   packageName?: string | null;
   recommended?: boolean | null;
+  /** Of a quotation only: its total in the customer's own currency. */
+  customerPrice?: string;
   empty: EmptyTexts;
   /** Of a booking only, like the next three. */
   amendments?: readonly BookingAmendment[] | null;
@@ -58,7 +60,7 @@ export function PricingView(props: PricingViewProps) {
   return (
     <Groups>
       <RowGroup title={dotted('Price', packageName)}>
-        <PriceHero label={totalLabel} figures={figures} money={money} />
+        <PriceHero label={totalLabel} figures={figures} money={money} customerPrice={props.customerPrice} />
         {!isPriced && (
           <NoticeRow
             icon="info-outline"

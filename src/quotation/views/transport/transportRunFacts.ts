@@ -1,3 +1,4 @@
+import { moneyLocale } from '@/core/money/moneyLocale';
 import { plural } from '@/core/text/plural';
 import { humanise } from '@/models/extras/AdditionalItem';
 import { toNum } from '@/models/line/toNum';
@@ -11,14 +12,14 @@ import type { ViewedTransport } from '../lines/ViewedPackage';
 
 export type LineFact = { icon: MaterialIconName; label: string; value: string };
 
-const DEVICE_NUMBER = new Intl.NumberFormat();
+const KILOMETRES = new Intl.NumberFormat(moneyLocale());
 
 const known = (facts: LineFact[]) => facts.filter(({ value }) => value !== '');
 
 function usageFacts(labels: readonly [string, string, string], figures: readonly unknown[]): LineFact[] {
   const [km = 0, hours = 0, days = 0] = figures.map((value) => toNum(value));
   return known([
-    { icon: 'straighten', label: labels[0], value: km > 0 ? `${DEVICE_NUMBER.format(km)} km` : '' },
+    { icon: 'straighten', label: labels[0], value: km > 0 ? `${KILOMETRES.format(km)} km` : '' },
     { icon: 'schedule', label: labels[1], value: hours > 0 ? plural(hours, 'hour') : '' },
     { icon: 'event', label: labels[2], value: days > 0 ? plural(days, 'day') : '' },
   ]);

@@ -57,13 +57,19 @@ export function ConvertSheet({ quotationId, onClose }: { quotationId: string; on
   const { title, ...button } = isSent ? WIN : CONVERT;
   const blockReason = conversionBlockReason(quotation, form, checks);
   const editing = { quotation, form, change };
+  const bookingId = quotation.workflow?.linkedBookingId;
   return (
     <ActSheet
-      act={act}
+      // The booking may be this attempt's, whose answer was lost, or a colleague's: either way there is one.
+      act={bookingId ? { ...act, error: null } : act}
       title={title}
       onClose={onClose}
       hint={blockReason ?? `Total ${quotationMoney(quotation, chosenTotal(quotation, form))}`}
-      primary={{ ...button, disabled: blockReason !== null, onPress: convert }}
+      primary={
+        bookingId
+          ? { label: 'Open the booking', onPress: () => openBooking(bookingId) }
+          : { ...button, disabled: blockReason !== null, onPress: convert }
+      }
     >
       <StatusWarning quotation={quotation} />
       <QuotationSummary quotation={quotation} packageId={isSent ? null : form.packageId} />
