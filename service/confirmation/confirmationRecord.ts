@@ -63,15 +63,13 @@ function readinessOf({ selectedPackage: booked, payments, tripDetails, cancellat
 }
 
 function paymentsOf({ payments }: SeededBooking) {
-  // Amendments have moved the total that the stored shares were of.
-  const sharesHold = readAmount(payments?.totalAmendmentCharges) === 0;
   return {
     totalAmount: readAmount(payments?.totalAmount),
     totalPaid: readAmount(payments?.totalPaid),
     balanceDue: readAmount(payments?.balanceDue),
     installments: (payments?.installments ?? []).map((installment) => ({
       ...installment,
-      percentage: sharesHold ? readAmount(installment.percentage) : null,
+      percentage: readAmount(installment.percentage),
       dueAmount: readAmount(installment.dueAmount),
       paidAmount: readAmount(installment.paidAmount),
     })),

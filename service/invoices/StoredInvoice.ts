@@ -12,7 +12,7 @@ export type StoredInvoice = Invoice & {
   invoiceNumber: string;
   /** Of a document that bills no booking. */
   payments?: InvoicePayment[];
-  /** When each PDF was asked for, the newest first. */
-  pdfsAskedAt?: string[];
+  /** The newest first, each with what it shows for good. */
+  pdfs?: { askedAt: string; lines: string[] }[];
   pdfTrouble?: PdfTrouble;
 };

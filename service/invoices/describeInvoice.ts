@@ -53,7 +53,7 @@ export const creditedOn = (world: World, { _id }: StoredInvoice): number =>
 
 /** The document with its money and state as payments, credit notes and the calendar have left them. */
 export function describeInvoice(world: World, stored: StoredInvoice, today = todayKey(world.now())) {
-  const { payments: _payments, pdfsAskedAt: _pdfs, pdfTrouble: _trouble, ...invoice } = stored;
+  const { payments: _payments, pdfs: _pdfs, pdfTrouble: _trouble, ...invoice } = stored;
   const amountPaid = paidOn(world, stored);
   const creditedAmount = creditedOn(world, stored);
   const left = Math.max(0, round2((invoice.totals?.total ?? 0) - amountPaid - creditedAmount));

@@ -11,6 +11,7 @@ import { idOf } from '../ids';
 import { recordsOf, type World } from '../World';
 import { AGENCY_ACCOUNT, AGENCY_PARTY, gstFor, partyOf } from './invoiceParties';
 import { INVOICE_ROWS, type InvoicePurpose, SEEDED_INVOICES } from './invoiceRows';
+import { printedLines } from './printedLines';
 import type { StoredInvoice } from './StoredInvoice';
 import { pricedInvoice } from './storedTotals';
 
@@ -91,7 +92,7 @@ function standalone(world: World, purpose: InvoicePurpose): StoredInvoice {
   const billTo = typeof to === 'number' ? partyOf(customer) : to;
   const daysAgo = (days: number) => new Date(world.now().getTime() - days * DAY_MS).toISOString();
   const issueDate = addDaysKey(todayKey(world.now()), -issued);
-  return {
+  const invoice: StoredInvoice = {
     ...ISSUER,
     ...pricedInvoice({
       items: lines.map(([description, unitPrice, line]) => ({ description, unitPrice, taxable: true, ...line })),
@@ -117,12 +118,13 @@ function standalone(world: World, purpose: InvoicePurpose): StoredInvoice {
       status: 'completed',
       ...payment,
     })),
-    pdfsAskedAt: Array.from({ length: pdfs }, (_, i) => daysAgo(issued - pdfs + i + 1)),
     pdfTrouble,
     ...more,
     _id: id,
     invoiceNumber: number,
   };
+  const file = (i: number) => ({ askedAt: daysAgo(issued - pdfs + i + 1), lines: printedLines(invoice) });
+  return { ...invoice, pdfs: Array.from({ length: pdfs }, (_, i) => file(i)) };
 }
 
 const numbered = (serial: number, prefix = 'INV') => ({

@@ -3,6 +3,7 @@ import { ROLE_LABELS } from '@/core/roles/roleLabels';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { personName } from '@/core/text/personName';
 import type { Lead } from '@/records/leads/Lead';
+import { followUpDay } from '@/records/leads/leadAdvice';
 import { qualificationState } from '@/records/leads/leadQualification';
 import { isOpenStage, PIPELINE_STAGES } from '@/records/leads/options/leadStatuses';
 import { seedStaff } from '../agency/staff';
@@ -224,7 +225,8 @@ export const leads: Area = (app) => {
       subject,
       description: body,
     });
-    const followUp = followUpDate && followUpSet(c, lead, followUpDate);
+    const isPlanned = !lead.followUpCompleted && followUpDay(lead) === followUpDay({ ...lead, followUpDate });
+    const followUp = followUpDate && !isPlanned && followUpSet(c, lead, followUpDate);
     return written(c, lead, { ...changes, ...followUp }, 'Message recorded', told);
   });
 

@@ -24,6 +24,7 @@ export interface ChangeTodoPageProps {
 const TODO_LOOK: Record<ChangeTodo['kind'], { icon: MaterialIconName; label?: string }> = {
   approve: { icon: 'approval', label: 'Approve' },
   failed: { icon: 'error-outline' },
+  turnedDown: { icon: 'person-off' },
   notice: { icon: 'outgoing-mail', label: 'Send' },
   consent: { icon: 'how-to-reg', label: 'Record' },
 };

@@ -46,7 +46,7 @@ export function ChangesPanel({ bookingId, onClose }: { bookingId: string; onClos
   const open = ({ id }: BookingAmendment) => setOpened({ id });
   const act = ({ kind, amendment }: ChangeTodo) => {
     if (kind === 'approve') void approve(amendment);
-    else setOpened({ id: amendment.id, act: kind === 'failed' ? undefined : kind });
+    else setOpened({ id: amendment.id, act: kind === 'notice' || kind === 'consent' ? kind : undefined });
   };
   const showCreated = (created: BookingAmendment) => {
     setIsRaising(false);

@@ -103,6 +103,7 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
     </>
   );
 
+  const needsLink = !trip.link?.url && !trip.loading;
   const linkPage: SharePage = {
     body: (
       <TripLinkTab
@@ -113,13 +114,14 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
         onCustomise={() => onEdit('web-settings')}
       />
     ),
-    actions: !trip.link?.url && !trip.loading && (
+    hint: needsLink && !can.share ? 'Your role cannot create the link.' : undefined,
+    actions: needsLink && (
       <ShareButton
         share={share}
         action="create"
         label="Create link"
         loadingLabel="Creating…"
-        disabled={record.bookingStatus === 'draft'}
+        disabled={record.bookingStatus === 'draft' || !can.share}
         onPress={trip.create}
       />
     ),

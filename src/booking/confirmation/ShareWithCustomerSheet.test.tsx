@@ -1,5 +1,6 @@
 import { seedBookings } from '@service/bookings/bookingSeeds';
 import { UNDELIVERABLE } from '@service/confirmation/confirmationSeeds';
+import { idOf } from '@service/ids';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -8,6 +9,8 @@ import { router } from '@tests/router';
 import { Linking } from 'react-native';
 
 import { api } from '@/core/api/api';
+import { readAmount } from '@/records/bookings/readAmount';
+import { useDialogStore } from '@/ui/dialog/dialogStore';
 
 import { ShareWithCustomerSheet, type ShareWithCustomerSheetProps } from './ShareWithCustomerSheet';
 
@@ -102,7 +105,14 @@ it('fills the form from the first read that succeeds, and keeps what was edited 
 
   type('Sign-off', 'Bon voyage');
   await press('Edit schedule');
-  world.faults.push({ path: '/confirmation', drop: true });
+  const saved = jest.spyOn(api, 'put');
+  const offlineOnceSaved = {
+    get path() {
+      return saved.mock.calls.length > 0 ? '/confirmation' : 'no call';
+    },
+    drop: true,
+  };
+  world.faults.push(offlineOnceSaved);
   await press('Save schedule');
   await screen.findByText('The server could not be reached.');
   await press('Try again');
@@ -110,6 +120,8 @@ it('fills the form from the first read that succeeds, and keeps what was edited 
   expect(screen.getByDisplayValue('Bon voyage')).toBeTruthy();
 
   await press('Edit policy');
+  expect(onClose).not.toHaveBeenCalled();
+  await answerAlert('Discard your changes?', 'Discard');
   expect([onClose.mock.calls.length, router.push.mock.calls]).toEqual([1, [[`/booking/edit/${id}?tab=cancellation`]]]);
 });
 
@@ -126,8 +138,48 @@ it('saves a new document for the booking, and goes back to the agency’s', asyn
   expect(screen.getByRole('tab', { name: 'Documents, 5' })).toBeTruthy();
 });
 
+it('asks before it closes over changes, and before it gives every customer what was written for one', async () => {
+  await open();
+  const puts = jest.spyOn(api, 'put');
+  const message = () => useDialogStore.getState().current?.message;
+  type('Opening message', 'Dear Karan, your wheelchair is booked.');
+  await press('Payments', 'switch');
+  await press('Close');
+  await answerAlert('Discard your changes?', 'Keep editing');
+  await press('Save as default for all bookings');
+  await waitFor(() => expect(message()).toMatch(/“Dear Karan, your wheelchair is booked\.”\s+Left out:\s+Payments$/));
+  await answerAlert('Save as default for all bookings?', 'Cancel');
+  expect([puts.mock.calls.length, onClose.mock.calls.length]).toEqual([0, 0]);
+
+  type('Opening message', '');
+  await press('Payments', 'switch');
+  await press('Documents', 'tab');
+  await press(/^Remove Government photo ID/);
+  await press('Save as default for all bookings');
+  await expectSnackbar('Saved as the default for all bookings');
+  await press('Close');
+  expect(onClose).toHaveBeenCalled();
+});
+
+it('saves what was changed here over what a colleague has saved since, and nothing while that can’t be read', async () => {
+  const world = await open();
+  const content = { intro: 'Namaste', sections: { payments: false }, documents: [] };
+  await api.put(`/bookings/${id}/confirmation-content`, { content });
+  const puts = jest.spyOn(api, 'put');
+  type('Sign-off', 'Bon voyage');
+  world.faults.push({ path: '/confirmation', status: 500, body: {} });
+  await press('Save for this booking');
+  await expectSnackbar('Nothing has been saved. The booking could not be loaded (500).');
+  expect(puts).not.toHaveBeenCalled();
+  await press('Save for this booking');
+  await expectSnackbar('Saved for this booking');
+  expect(puts.mock.lastCall?.[1]).toEqual({ content: { ...content, closing: 'Bon voyage' } });
+  expect(screen.getByLabelText('Opening message')).toHaveDisplayValue('Namaste');
+});
+
 it('lets the accountant change the schedule, but neither send nor save', async () => {
   const world = await open({ as: 'accountant' });
+  const puts = jest.spyOn(api, 'put');
   type('Sign-off', 'Regards');
   expect(button('Send email')).toBeDisabled();
   expect(button('Save for this booking')).toBeDisabled();
@@ -135,6 +187,15 @@ it('lets the accountant change the schedule, but neither send nor save', async (
   await press('Edit schedule');
   expect(screen.getByDisplayValue('Late check-out')).toBeDisabled();
   fireEvent.changeText(screen.getByDisplayValue('Balance'), 'Last payment');
+  // An amendment is applied meanwhile.
+  const payments = bookingIn(world)?.payments;
+  const totalAmount = readAmount(payments?.totalAmount) + 20_000;
+  const added = { _id: idOf('instalment', 999), label: 'Sunset cruise', dueAmount: 20_000, amendmentId: 'm1' };
+  Object.assign(payments ?? {}, {
+    totalAmendmentCharges: readAmount(payments?.totalAmendmentCharges) + 20_000,
+    totalAmount,
+    installments: [...(payments?.installments ?? []), { ...added, dueDate: '2031-01-01' }],
+  });
   world.faults.push({
     path: '/payment-schedule',
     status: 409,
@@ -144,7 +205,9 @@ it('lets the accountant change the schedule, but neither send nor save', async (
   await screen.findByText('It is invoiced. Nothing was saved.');
   await press('Save schedule');
   await expectSnackbar('Payment schedule saved');
-  expect(bookingIn(world)?.payments?.installments?.[2]?.label).toBe('Last payment');
+  expect(puts.mock.lastCall?.[1]).toMatchObject({ totalAmount });
+  const labels = bookingIn(world)?.payments?.installments?.map(({ label }) => label);
+  expect(labels?.slice(2)).toEqual(['Last payment', 'Late check-out', 'Sunset cruise']);
   await press('WhatsApp', 'tab');
   await screen.findByDisplayValue(/\*Payments\*/);
   expect(button('Mark as sent')).toBeDisabled();

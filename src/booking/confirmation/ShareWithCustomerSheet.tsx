@@ -3,11 +3,12 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 
 import { joined } from '@/core/text/joined';
+import { askToDiscard } from '@/ui/dialog/askToDiscard';
 import { ShareSheet } from '@/ui/share/ShareSheet';
 import { useShareSheet } from '@/ui/share/useShareSheet';
 
 import { ConfirmationPages, type ConfirmationTab } from './ConfirmationPages';
-import { useConfirmationDraft } from './data/useConfirmationDraft';
+import { isChanged, useConfirmationDraft } from './data/useConfirmationDraft';
 import { askedDocuments } from './documents/askedDocuments';
 
 export interface ShareWithCustomerSheetProps {
@@ -28,6 +29,7 @@ function OneBooking({ bookingId, initialTab = 'email', panelTop, onClose }: Shar
   const record = useStore(store, ({ data }) => data);
   const loadError = useStore(store, (draft) => draft.loadError);
   const load = useStore(store, (draft) => draft.load);
+  const changed = useStore(store, isChanged);
   const asked = useStore(store, ({ data, content }) => (data ? askedDocuments(data, content).length : 0));
   useEffect(() => void load(), [load]);
 
@@ -44,19 +46,25 @@ function OneBooking({ bookingId, initialTab = 'email', panelTop, onClose }: Shar
     holdsOpen: true,
   });
 
-  const edit = (tab: string) => {
-    onClose();
-    router.push(`/booking/edit/${encodeURIComponent(bookingId)}?tab=${tab}`);
+  const askToLeave = (leave: () => void) => {
+    if (!isChanged(store.getState())) return leave();
+    askToDiscard(leave, 'Discard your changes?', 'Changes to the confirmation that are not saved will be lost.');
   };
+  const edit = (tab: string) =>
+    askToLeave(() => {
+      onClose();
+      router.push(`/booking/edit/${encodeURIComponent(bookingId)}?tab=${tab}`);
+    });
 
   const { bookingNumber, customer, tripDetails } = record ?? {};
   const subtitle = joined([bookingNumber, customer?.name, joined(tripDetails?.destinations ?? [])], ' · ');
   return (
     <ShareSheet
-      share={share}
+      share={{ ...share, close: () => askToLeave(share.close) }}
       title="Share with customer"
       subtitle={record || loadError ? subtitle : 'Loading…'}
       panelTop={panelTop}
+      asksFirst={changed}
       record={record}
       loadingLabel="Loading the booking…"
       failureTitle="This booking could not be opened"

@@ -31,6 +31,7 @@ export function FinancialSummarySection({
 }: MoneyProps & { onRecordPayment?: () => void }) {
   const { cancelled, contract, received, refundDue, balance, lastPayment, awaitingCount, amendments, settled } =
     position;
+  const { depositPart } = position;
   const money = (amount: number) => bookingMoney(booking, amount);
   const gap = planGap(booking, money);
   const owed =
@@ -61,7 +62,13 @@ export function FinancialSummarySection({
         <NextPayment booking={booking} position={position} />
       )}
       {gap && <Callout tone="warning">{`${gap.text}. ${gap.detail}`}</Callout>}
-      <Milestone icon="wallet-outline" label="Deposit" reached={position.depositReceived} at={position.depositAt} />
+      <Milestone
+        icon="wallet-outline"
+        label="Deposit"
+        reached={position.depositReceived}
+        part={depositPart && `${money(depositPart.paid)} of ${money(depositPart.of)}`}
+        at={position.depositAt}
+      />
       {(settled || !cancelled) && (
         <Milestone
           icon="checkmark-done-outline"
@@ -148,10 +155,21 @@ function NextPayment({ booking, position: { nextDue, settled } }: MoneyProps) {
   return <FactRow {...row} value={amount} hint={`${nextDue.label} · due ${formatDay(nextDue.dueDate)}`} />;
 }
 
-const Milestone = ({ reached, at, ...row }: { icon: IconName; label: string; reached: boolean; at: string | null }) => (
+interface MilestoneProps {
+  icon: IconName;
+  label: string;
+  reached: boolean;
+  /** How much of it is in, while it isn't reached. */
+  part?: string | null;
+  at: string | null;
+}
+
+const Milestone = ({ reached, part, at, ...row }: MilestoneProps) => (
   <FactRow
     {...row}
-    value={<ToneBadge label={reached ? 'Received' : 'Not yet received'} tone={reached ? 'success' : 'neutral'} />}
+    value={
+      <ToneBadge label={reached ? 'Received' : part || 'Not yet received'} tone={reached ? 'success' : 'neutral'} />
+    }
     hint={at && `on ${formatDayOrDate(at)}`}
   />
 );

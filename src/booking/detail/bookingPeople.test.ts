@@ -43,6 +43,15 @@ it('keeps a business apart, and lists nobody twice', () => {
   ]);
 });
 
+it('keeps the lead traveller’s contact details beside another traveller of the same name', () => {
+  const { metadata } = booking('B2B');
+  const passengers = [{ fullName: 'Asha Rao', isLeadTraveller: true }, { fullName: 'Asha Rao' }];
+  expect(bookingParties({ metadata, tripDetails: { passengers } })[1]?.facts.map(({ value }) => value)).toEqual([
+    'lead@a.example',
+    '123',
+  ]);
+});
+
 it('calls the lead traveller what the booking does, however the passport spells them', () => {
   const { metadata } = booking('b2c');
   const passengers = [{ fullName: 'Asha Venkat Rao', isLeadTraveller: true }, { fullName: 'Dev' }];

@@ -52,7 +52,9 @@ function leadEntry(booking: Booking): PartyEntry {
   const stored = booking.metadata?.leadTraveller;
   const { lead, others } = splitLead(booking);
   // Somebody else may have been marked since: then the booking's own entry is about another traveller.
-  const named = others.some(({ fullName }) => sameName(fullName, stored?.name)) ? null : stored;
+  const isOfAnother =
+    !sameName(lead?.fullName, stored?.name) && others.some(({ fullName }) => sameName(fullName, stored?.name));
+  const named = isOfAnother ? null : stored;
   return {
     kind: 'Lead traveller',
     name: named?.name || lead?.fullName || '',

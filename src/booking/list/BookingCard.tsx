@@ -57,7 +57,10 @@ export function BookingCard({ booking, onSheet }: BookingCardProps) {
         status.label,
         party && `for ${party}`,
         signal?.text,
-        progress && `${bookingMoney(booking, progress.due)} due`,
+        progress &&
+          (progress.refund > 0
+            ? `${bookingMoney(booking, progress.refund)} to refund`
+            : `${bookingMoney(booking, progress.due)} due`),
       ]}
       hint="Opens the booking"
       menu={menu}
@@ -102,8 +105,16 @@ export function BookingCard({ booking, onSheet }: BookingCardProps) {
   );
 }
 
-function PaymentLine({ booking, progress: { paid, due, ratio } }: { booking: Booking; progress: PaymentProgress }) {
+function PaymentLine({
+  booking,
+  progress: { paid, due, refund, ratio },
+}: {
+  booking: Booking;
+  progress: PaymentProgress;
+}) {
   const line = useTextLines(1);
+  if (refund > 0)
+    return <CardSignal tone="info" icon="swap-horizontal" text={`${bookingMoney(booking, refund)} to refund`} />;
   if (due <= 0) return <CardSignal tone="success" icon={{ material: 'check-circle-outline' }} text="Fully paid" />;
   return (
     <>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { plural } from '@/core/text/plural';
 import type { Booking } from '@/records/bookings/Booking';
 import { useBookingList } from '@/records/bookings/bookingQueries';
@@ -31,6 +32,7 @@ export function BookingsScreen() {
     <RecordList
       read={read}
       records={read.data?.pages.flatMap(({ data }) => data) ?? []}
+      keyRoot={KEY_ROOTS.bookings}
       search={{
         placeholder: 'Search bookings',
         accessibilityLabel: 'Search bookings by reference, customer or destination',

@@ -2,13 +2,13 @@ import { Text, View } from 'react-native';
 import { plural } from '@/core/text/plural';
 import { commissionNow } from '@/quotation/pricing/commission';
 import type { Booking } from '@/records/bookings/Booking';
+import { SETTLED_WITHIN } from '@/records/bookings/payments/amountsAsked';
 import type { PaymentPosition } from '@/records/bookings/payments/PaymentPosition';
 import { commissionNote } from '@/records/bookings/payments/paymentTexts';
 import { ActSection } from '@/ui/act/ActSection';
 import { Meter } from '@/ui/meter/Meter';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
-import { SETTLED_WITHIN } from './liveInstallments';
 import { bookingCurrencyOf } from './paymentFigures';
 
 export interface BookingStandingProps {
@@ -21,7 +21,7 @@ export interface BookingStandingProps {
 
 /** What the booking is worth, and how much of it has come in. */
 export function BookingStanding({ booking, position, paymentCount, money }: BookingStandingProps) {
-  const { cancelled, contract, received, balance, amendments } = position;
+  const { contract, received, balance, refundDue, awaitingCount, amendments } = position;
   const progress = Math.round(position.pct);
   const isOwed = balance > SETTLED_WITHIN;
   const isLarge = useLargeText();
@@ -30,11 +30,10 @@ export function BookingStanding({ booking, position, paymentCount, money }: Book
   return (
     <ActSection icon="wallet-outline" title="Where this booking stands">
       <View className="gap-4 rounded-2xl bg-surface-container p-4">
-        {cancelled ? (
+        {refundDue > 0 ? (
           <View accessible>
-            <Text className="type-label-md text-caption">Settlement</Text>
-            <Text className="type-title-lg text-on-surface">{cancelled.title}</Text>
-            {!!cancelled.detail && <Text className="type-body-sm text-caption">{cancelled.detail}</Text>}
+            <Text className="type-label-md text-caption">Paid in full</Text>
+            <Text className="type-headline-md text-on-surface">{`${money(refundDue)} to refund`}</Text>
           </View>
         ) : (
           <View accessible>
@@ -59,6 +58,13 @@ export function BookingStanding({ booking, position, paymentCount, money }: Book
             isGood={received > 0}
           />
         </View>
+        {awaitingCount > 0 && (
+          <Figure
+            label="Awaiting clearance"
+            amount={money(position.awaitingAmount)}
+            note={`${plural(awaitingCount, 'payment')} not yet counted as received`}
+          />
+        )}
         <View className="gap-1.5">
           <Meter ratio={progress / 100} label="Proportion of the booking collected" tone="success" size="lg" />
           <View className="flex-row justify-between gap-4">

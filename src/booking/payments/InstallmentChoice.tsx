@@ -3,13 +3,14 @@ import { Pressable, Text, View } from 'react-native';
 import { formatDay } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
 import { useTheme } from '@/core/theme/useTheme';
+import { SETTLED_WITHIN } from '@/records/bookings/payments/amountsAsked';
 import { ActSection } from '@/ui/act/ActSection';
 import { Callout } from '@/ui/act/Callout';
 import { CheckRow } from '@/ui/act/CheckRow';
 import { Badge } from '@/ui/badges/Badge';
 import { Icon } from '@/ui/icons/Icon';
 
-import { isOwed, type LiveInstallment, SETTLED_WITHIN } from './liveInstallments';
+import { isOwed, type LiveInstallment } from './liveInstallments';
 import { installmentState } from './paymentOptions';
 
 export interface InstallmentChoiceProps {
@@ -84,13 +85,13 @@ interface InstallmentOptionProps extends Pick<InstallmentChoiceProps, 'money'> {
 
 function InstallmentOption({ installment, selected, disabled, money, onPress }: InstallmentOptionProps) {
   const { primaryStrong, caption } = useTheme();
-  const { label, amount, paidAmount, balanceAmount, dueDate, invoiceNumber, status } = installment;
+  const { label, amount, paidAmount, balanceAmount, asked, dueDate, invoiceNumber, status } = installment;
   const isSettled = balanceAmount <= SETTLED_WITHIN;
   const look = installmentState(status);
   const facts = [
     dueDate && `Due ${formatDay(dueDate)}`,
     paidAmount > 0 && `${money(paidAmount)} received`,
-    isOwed(installment) && `${money(balanceAmount)} still owed`,
+    isOwed(installment) && `${money(asked)} still owed`,
     invoiceNumber && `Invoice ${invoiceNumber}`,
   ];
   const frame = selected ? 'border-primary bg-primary/10' : 'border-outline-variant active:bg-surface-container';

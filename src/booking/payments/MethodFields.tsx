@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { REFERENCE_ONLY_METHODS } from '@/core/payments/paymentMethods';
+import { type DetailedPaymentMethod, REFERENCE_ONLY_METHODS } from '@/core/payments/paymentMethods';
 import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
@@ -97,7 +97,7 @@ const BLOCKS: Readonly<Record<string, MethodBlock>> = {
       },
     ],
   },
-};
+} satisfies Record<DetailedPaymentMethod, MethodBlock>;
 
 const REFERENCE: MethodField = {
   field: 'transactionRef',

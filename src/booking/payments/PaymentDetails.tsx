@@ -35,7 +35,7 @@ export interface PaymentDetailsProps {
 /** Who paid how much, when, and by what route. */
 export function PaymentDetails({ fields, installment, currency, methods, offersTds }: PaymentDetailsProps) {
   const { form, errors, busy, set } = fields;
-  const balance = installment?.balanceAmount ?? 0;
+  const asked = installment?.asked ?? 0;
   return (
     <>
       <ActSection icon="person-outline" title="Who paid">
@@ -71,7 +71,7 @@ export function PaymentDetails({ fields, installment, currency, methods, offersT
               editable={!!installment}
               helper={amountHelper(form, installment, currency)}
             />
-            {balance > 0 && <QuickAmounts fields={fields} balance={balance} currency={currency} />}
+            {asked > 0 && <QuickAmounts fields={fields} balance={asked} currency={currency} />}
           </View>
           <DateField
             label="Date received *"
@@ -110,9 +110,7 @@ function amountHelper(
 ): string {
   if (!installment) return 'Choose an instalment above first.';
   if (!tdsApplicable) {
-    return isOwed(installment)
-      ? `${formatMoney(installment.balanceAmount, currency)} is owed on ${installment.label}.`
-      : '';
+    return isOwed(installment) ? `${formatMoney(installment.asked, currency)} is owed on ${installment.label}.` : '';
   }
   const deducted = readAmount(tdsAmount);
   const arrives = round2(readAmount(amount) - deducted);

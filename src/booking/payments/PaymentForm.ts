@@ -1,6 +1,6 @@
 import { todayDateInput } from '@/core/dates/calendarDays';
 import { round2 } from '@/core/money/moneyRounding';
-import { REFERENCE_ONLY_METHODS } from '@/core/payments/paymentMethods';
+import { type DetailedPaymentMethod, REFERENCE_ONLY_METHODS } from '@/core/payments/paymentMethods';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import type { LiveInstallment } from './liveInstallments';
@@ -90,7 +90,8 @@ const REQUIRED: Readonly<Record<string, Partial<Record<PaymentText, string>>>> =
   payment_gateway: { gatewayTransactionId: 'Gateway transaction ID is required' },
   wallet: { walletProvider: 'Wallet provider is required' },
   emi: { transactionRef: 'EMI reference number is required' },
-};
+  cash: {},
+} satisfies Record<DetailedPaymentMethod, Partial<Record<PaymentText, string>>>;
 
 /** What is wrong whatever the method: another method has other fields, or asks less of the same one. */
 export const withoutMethodErrors = ({ installment, payerName, amount, paymentDate }: PaymentErrors): PaymentErrors => ({

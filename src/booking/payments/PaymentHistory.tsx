@@ -18,7 +18,8 @@ import type { HistoryPayment } from './paymentFigures';
 interface RowActs {
   money: (amount: number) => string;
   methodLabel: (method: string | null | undefined) => string;
-  onDelete: (payment: HistoryPayment) => void;
+  /** Left out where nothing can be recorded or deleted any more. */
+  onDelete?: (payment: HistoryPayment) => void;
   disabled: boolean;
 }
 
@@ -38,7 +39,13 @@ export function PaymentHistory({ history, loading, error, onRetry, ...acts }: Pa
         <EmptyTab
           icon="receipt-long"
           title="No payments yet"
-          hint="Nothing has been received against this booking. Record the first payment from the other tab."
+          hint={joined(
+            [
+              'Nothing has been received against this booking.',
+              acts.onDelete && 'Record the first payment from the other tab.',
+            ],
+            ' ',
+          )}
         />
       )
     );
@@ -103,13 +110,15 @@ function PaymentRow({ payment, money, methodLabel, onDelete, disabled }: RowActs
         )}
         {!!notes && <Text className="type-body-sm text-on-surface-variant">{notes}</Text>}
       </View>
-      <RowIconButton
-        danger
-        icon={{ ion: DELETE_ICON }}
-        label={joined(['Delete payment', paymentNumber], ' ')}
-        disabled={disabled}
-        onPress={() => onDelete(payment)}
-      />
+      {onDelete && (
+        <RowIconButton
+          danger
+          icon={{ ion: DELETE_ICON }}
+          label={joined(['Delete payment', paymentNumber], ' ')}
+          disabled={disabled}
+          onPress={() => onDelete(payment)}
+        />
+      )}
     </View>
   );
 }

@@ -87,22 +87,33 @@ it('stores a payment once by its key when the history cannot be read, and a like
   expect(inCash(world)).toHaveLength(2);
 });
 
+it('shows what a colleague has recorded once a payment is refused, and keeps what was typed', async () => {
+  const world = await open();
+  await fillIn('1000');
+  await screen.findByRole('radio', { name: 'History (3)' });
+  const { payments } = recordsOf(world, seedBookings);
+  const earlier = payments.find(({ bookingId }) => bookingId === id);
+  if (earlier) payments.push({ ...earlier, _id: 'colleague' });
+  world.faults.push({ path: '/payments', method: 'POST', status: 422 });
+  await press('Record payment');
+  await screen.findByRole('radio', { name: 'History (4)' });
+  expect(amount().props.value).toBe('1000');
+});
+
 it('says what is owed by the recorded payments, and asks for nothing that was credited', async () => {
   await open(SEEDED_BOOKINGS.staleLedger.id);
   await screen.findByText('25% collected so far');
-  screen.getByRole('radio', { name: /^Second payment, Credited/ });
+  expect(screen.getByRole('radio', { name: /^Second payment, Credited/ })).toBeDisabled();
   expect(screen.getAllByText(/still owed/).length).toBe(
     screen.getAllByRole('radio', { name: /, (Due|Overdue), / }).length,
   );
 });
 
-it('shows what a cancelled booking’s customer paid, and offers none of its instalments', async () => {
+it('shows what a cancelled booking’s customer paid, and nothing that would be refused', async () => {
   await open(idOf('booking', BOOKING_ROWS.findIndex(({ status }) => status === 'cancelled') + 1));
   await screen.findByText('Payments on record');
-  await press('Record a payment', 'radio');
-  expect(screen.getByText('Refund pending')).toBeTruthy();
-  expect(screen.queryByText(/still owed|Overdue/)).toBeNull();
-  expect(screen.getByRole('button', { name: 'Record payment' })).toBeDisabled();
+  expect(screen.queryByRole('radio')).toBeNull();
+  expect(screen.queryByRole('button', { name: /^(Record|Delete) payment/ })).toBeNull();
 });
 
 it('takes no payment on a booking without a schedule', async () => {

@@ -53,12 +53,14 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
   const user = useAuth((state) => state.user);
   const record = useRecordPayment(bookingId);
   const remove = useDeletePayment(bookingId);
-  const [chosenTab, setTab] = useState<PaymentTab | null>(null);
+  const [chosenTab, setTab] = useState<PaymentTab>('record');
   const [raiseInvoice, setRaiseInvoice] = useState(true);
 
-  // Of a cancelled booking one wants to know what came in and went back.
-  const tab = chosenTab ?? (booking?.status === 'cancelled' && !installmentId ? 'history' : 'record');
-  const installments = liveInstallmentsOf(booking);
+  // A cancelled booking takes no payments, and its refund goes by those that it had.
+  const isCancelled = booking?.status === 'cancelled';
+  const tab = isCancelled ? 'history' : chosenTab;
+  const position = booking && resolveBookingPaymentPosition(booking, records.isError ? null : records.data);
+  const installments = liveInstallmentsOf(booking, position);
   const history = paymentHistoryOf(records.data, booking);
   const customerName = booking ? booking.metadata?.leadTraveller?.name || bookingParty(booking) : '';
   const currency = booking?.currency?.baseCurrency || settings?.currency || 'INR';
@@ -111,7 +113,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
 
   const drawContent = () => {
     if (isPending) return <PageLoader label="Loading booking…" />;
-    if (!booking) {
+    if (!booking || !position) {
       return (
         <Callout tone="error">{readError ? apiErrorMessage(readError) : 'This booking could not be loaded.'}</Callout>
       );
@@ -125,7 +127,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
           onRetry={() => records.refetch()}
           money={money}
           methodLabel={(method) => paymentMethodLabel(method, settings?.jurisdiction)}
-          onDelete={askToDelete}
+          onDelete={isCancelled ? undefined : askToDelete}
           disabled={busy}
         />
       );
@@ -137,7 +139,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
         )}
         <BookingStanding
           booking={booking}
-          position={resolveBookingPaymentPosition(booking, records.isError ? null : records.data)}
+          position={position}
           paymentCount={records.data && history.length}
           money={money}
         />
@@ -179,7 +181,7 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
         <Header
           line={joined([booking?.bookingNumber, customerName, booking?.tripDetails?.destinations?.join(', ')], ' · ')}
           paymentCount={history.length}
-          tab={tab}
+          tab={isCancelled ? null : tab}
           onTab={(next) => {
             setTab(next);
             act.setError(null);
@@ -214,7 +216,8 @@ const historyHint = (count: number) =>
 interface HeaderProps {
   line: string;
   paymentCount: number;
-  tab: PaymentTab;
+  /** Null where there is nothing to choose. */
+  tab: PaymentTab | null;
   onTab: (tab: PaymentTab) => void;
 }
 
@@ -225,14 +228,16 @@ const Header = ({ line, paymentCount, tab, onTab }: HeaderProps) => (
         {line}
       </Text>
     )}
-    <SegmentedButtons
-      accessibilityLabel="Payment sections"
-      options={[
-        { value: 'record', label: 'Record a payment' },
-        { value: 'history', label: paymentCount > 0 ? `History (${paymentCount})` : 'History' },
-      ]}
-      value={tab}
-      onChange={onTab}
-    />
+    {tab && (
+      <SegmentedButtons
+        accessibilityLabel="Payment sections"
+        options={[
+          { value: 'record', label: 'Record a payment' },
+          { value: 'history', label: paymentCount > 0 ? `History (${paymentCount})` : 'History' },
+        ]}
+        value={tab}
+        onChange={onTab}
+      />
+    )}
   </View>
 );

@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money/moneyRounding';
+import type { DetailedPaymentMethod } from '@/core/payments/paymentMethods';
 import type { RecordedPayment } from '@/records/bookings/bookingQueries';
 import { readAmount } from '@/records/bookings/readAmount';
 
@@ -31,59 +32,53 @@ const given = (text: string | null | undefined) => text || undefined;
 
 const piece = (label: string, text: string) => text && `${label}${text}`;
 
-function methodDetails(form: PaymentForm): MethodDetails {
-  switch (form.paymentMethod) {
-    case 'bank_transfer':
-      return {
-        transactionRef: form.utrNumber,
-        gatewayDetails: { provider: 'manual' },
-        line: [
-          `Bank: ${form.bankName}`,
-          piece('Branch: ', form.branchName),
-          piece('IFSC: ', form.ifscCode),
-          piece('Account: XXXX', form.accountNumber),
-        ],
-      };
-    case 'card': {
-      const card = [form.cardBrand, form.cardType].filter(Boolean).join(' ');
-      return { line: [`Card: ${card} ending in ${form.cardLast4}`, piece('Holder: ', form.cardHolderName)] };
-    }
-    case 'upi':
-      return {
-        transactionRef: form.upiTransactionId || form.upiId,
-        line: [`UPI ID: ${form.upiId}`, piece('App: ', form.upiApp), piece('Txn: ', form.upiTransactionId)],
-      };
-    case 'cheque':
-      return {
-        transactionRef: form.chequeNumber,
-        chequeDetails: {
-          chequeNumber: form.chequeNumber,
-          chequeDate: form.chequeDate || null,
-          bankName: form.chequeBankName,
-          branchName: given(form.chequeBranch),
-          ifscCode: given(form.chequeIfsc),
-          status: form.chequeStatus,
-        },
-      };
-    case 'payment_gateway':
-      return {
-        transactionRef: form.gatewayTransactionId,
-        gatewayDetails: {
-          provider: form.gatewayProvider,
-          orderId: given(form.gatewayOrderId),
-          transactionId: form.gatewayTransactionId,
-          paymentId: given(form.gatewayPaymentId),
-        },
-      };
-    case 'wallet':
-      return {
-        transactionRef: form.walletTransactionId,
-        line: [`Wallet: ${form.walletProvider}`, piece('Txn: ', form.walletTransactionId)],
-      };
-    default:
-      return {};
-  }
-}
+/** `transactionRef` is sent for every method: one that has no other field adds nothing. */
+const DETAILS: Readonly<Record<string, (form: PaymentForm) => MethodDetails>> = {
+  bank_transfer: (form) => ({
+    transactionRef: form.utrNumber,
+    gatewayDetails: { provider: 'manual' },
+    line: [
+      `Bank: ${form.bankName}`,
+      piece('Branch: ', form.branchName),
+      piece('IFSC: ', form.ifscCode),
+      piece('Account: XXXX', form.accountNumber),
+    ],
+  }),
+  card: (form) => {
+    const card = [form.cardBrand, form.cardType].filter(Boolean).join(' ');
+    return { line: [`Card: ${card} ending in ${form.cardLast4}`, piece('Holder: ', form.cardHolderName)] };
+  },
+  upi: (form) => ({
+    transactionRef: form.upiTransactionId || form.upiId,
+    line: [`UPI ID: ${form.upiId}`, piece('App: ', form.upiApp), piece('Txn: ', form.upiTransactionId)],
+  }),
+  cheque: (form) => ({
+    transactionRef: form.chequeNumber,
+    chequeDetails: {
+      chequeNumber: form.chequeNumber,
+      chequeDate: form.chequeDate || null,
+      bankName: form.chequeBankName,
+      branchName: given(form.chequeBranch),
+      ifscCode: given(form.chequeIfsc),
+      status: form.chequeStatus,
+    },
+  }),
+  payment_gateway: (form) => ({
+    transactionRef: form.gatewayTransactionId,
+    gatewayDetails: {
+      provider: form.gatewayProvider,
+      orderId: given(form.gatewayOrderId),
+      transactionId: form.gatewayTransactionId,
+      paymentId: given(form.gatewayPaymentId),
+    },
+  }),
+  wallet: (form) => ({
+    transactionRef: form.walletTransactionId,
+    line: [`Wallet: ${form.walletProvider}`, piece('Txn: ', form.walletTransactionId)],
+  }),
+  cash: () => ({}),
+  emi: () => ({}),
+} satisfies Record<DetailedPaymentMethod, (form: PaymentForm) => MethodDetails>;
 
 function deductionOf({ tdsAmount, tdsRate }: PaymentForm) {
   const rate = Number.parseFloat(tdsRate);
@@ -91,7 +86,7 @@ function deductionOf({ tdsAmount, tdsRate }: PaymentForm) {
 }
 
 export function buildPaymentPayload({ formData: form, bookingId, installment, ...more }: PaymentToRecord) {
-  const { line = [], ...details } = methodDetails(form);
+  const { line = [], ...details } = DETAILS[form.paymentMethod]?.(form) ?? {};
   return {
     bookingId,
     installmentId: installment._id,

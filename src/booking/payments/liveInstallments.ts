@@ -1,41 +1,53 @@
 import { round2 } from '@/core/money/moneyRounding';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { Booking, BookingInstallment } from '@/records/bookings/Booking';
+import { SETTLED_WITHIN } from '@/records/bookings/payments/amountsAsked';
+import type { PaymentPosition } from '@/records/bookings/payments/PaymentPosition';
 import { readAmount } from '@/records/bookings/readAmount';
 
-/** An installment with its amounts as numbers, and its balance worked out on the phone. */
+/**
+ * An installment with its amounts as numbers. `balanceAmount` is what can still be paid of it, `asked` what is owed of
+ * that: after a price cut it is less, or nothing.
+ */
 export type LiveInstallment = Omit<BookingInstallment, 'amount' | 'paidAmount' | 'balanceAmount'> & {
   amount: number;
   paidAmount: number;
   balanceAmount: number;
+  asked: number;
   label: string;
 };
-
-/** What is left of a balance up to here counts as paid. */
-export const SETTLED_WITHIN = 0.01;
 
 export const installmentName = (number: number | null | undefined) =>
   number ? `Installment #${number}` : 'Installment';
 
-/** Nobody owes these any more: they were credited, or their booking was cancelled. */
+/** These take no payment, whatever is open of them. */
 const WRITTEN_OFF: readonly unknown[] = ['credited', 'cancelled'];
 
-export const isOwed = ({ balanceAmount, status }: LiveInstallment) =>
-  balanceAmount > SETTLED_WITHIN && status !== 'paid' && !WRITTEN_OFF.includes(status);
+export const isOwed = ({ asked }: LiveInstallment) => asked > 0;
 
-export function liveInstallmentsOf(booking: Booking | undefined): LiveInstallment[] {
-  return (booking?.payments?.installments ?? []).map((entry) => {
-    const amount = readAmount(entry.dueAmount || entry.amount);
+function statusOf(status: BookingInstallment['status'], open: number, asked: number) {
+  if (open <= SETTLED_WITHIN) return 'paid';
+  return asked > 0 || status === 'paid' || WRITTEN_OFF.includes(status) ? status : 'nothing_due';
+}
+
+export function liveInstallmentsOf(
+  booking: Booking | undefined,
+  position: Pick<PaymentPosition, 'asked'> | undefined,
+): LiveInstallment[] {
+  return entriesOf(booking?.payments?.installments).map((entry, index) => {
+    const amount = readAmount(entry.dueAmount) || readAmount(entry.amount);
     const paidAmount = readAmount(entry.paidAmount);
     // Unrounded, the balance can lie a trace below the amount that the form offers for it.
-    const balanceAmount = Math.max(0, round2(amount - paidAmount));
-    const status = booking?.status === 'cancelled' ? 'cancelled' : entry.status;
+    const open = Math.max(0, round2(amount - paidAmount));
+    const asked = position?.asked[index] ?? 0;
     return {
       ...entry,
       amount,
       paidAmount,
-      balanceAmount,
+      balanceAmount: WRITTEN_OFF.includes(entry.status) ? 0 : open,
+      asked,
       label: entry.label || entry.notes || installmentName(entry.installmentNumber),
-      status: balanceAmount <= SETTLED_WITHIN ? 'paid' : status,
+      status: statusOf(entry.status, open, asked),
     };
   });
 }
@@ -46,5 +58,5 @@ export function initialInstallment(installments: readonly LiveInstallment[], pre
   return owed.find(({ _id }) => preferredId && _id === preferredId) ?? owed[0];
 }
 
-export const balanceText = (installment: LiveInstallment | undefined): string =>
-  installment && installment.balanceAmount > 0 ? installment.balanceAmount.toFixed(2) : '';
+export const askedText = (installment: LiveInstallment | undefined): string =>
+  installment && isOwed(installment) ? installment.asked.toFixed(2) : '';

@@ -46,6 +46,7 @@ const INSTALLMENT_STATE: Readonly<Record<string, Look>> = {
   partial: { label: 'Partly paid', tone: 'warning' },
   partially_paid: { label: 'Partly paid', tone: 'warning' },
   pending: { label: 'Due', tone: 'neutral' },
+  nothing_due: { label: 'Nothing due', tone: 'neutral' },
   credited: { label: 'Credited', tone: 'neutral' },
   cancelled: { label: 'Cancelled', tone: 'neutral' },
 };

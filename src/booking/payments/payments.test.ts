@@ -1,11 +1,14 @@
-import type { BookingInstallment } from '@/records/bookings/Booking';
+import type { Booking, BookingInstallment } from '@/records/bookings/Booking';
+import { resolveBookingPaymentPosition } from '@/records/bookings/payments/resolveBookingPaymentPosition';
 
 import { buildPaymentPayload, recordedMessage } from './buildPaymentPayload';
-import { balanceText, initialInstallment, type LiveInstallment, liveInstallmentsOf } from './liveInstallments';
+import { askedText, initialInstallment, type LiveInstallment, liveInstallmentsOf } from './liveInstallments';
 import { applyPaymentField, emptyPaymentForm, type PaymentForm, validatePaymentForm } from './PaymentForm';
 import { paymentHistoryOf } from './paymentFigures';
 
-const live = (...installments: BookingInstallment[]) => liveInstallmentsOf({ payments: { installments } });
+const liveOf = (payments: Booking['payments']) =>
+  liveInstallmentsOf({ payments }, resolveBookingPaymentPosition({ payments }, null));
+const live = (...installments: BookingInstallment[]) => liveOf({ totalAmount: 50_000, installments });
 const installments = live({
   _id: 'due',
   installmentNumber: 2,
@@ -16,7 +19,7 @@ const installments = live({
 });
 const installment = installments[0] as LiveInstallment;
 const formWith = (fields: Partial<PaymentForm>): PaymentForm => ({
-  ...emptyPaymentForm({ customerName: 'Ananya Rao', amount: balanceText(installment) }),
+  ...emptyPaymentForm({ customerName: 'Ananya Rao', amount: askedText(installment) }),
   paymentMethod: 'cash',
   ...fields,
 });
@@ -36,6 +39,30 @@ test('the first instalment still owed is offered, unless another that is owed is
   const offered = [undefined, 'last', 'credited'].map((id) => initialInstallment(schedule, id)?._id);
   expect(offered).toEqual(['older field', 'last', 'older field']);
   expect(initialInstallment(schedule.slice(0, 3))).toBeUndefined();
+});
+
+test('a plan dearer than the price asks for no more than is owed, and still takes what comes in', () => {
+  const [deposit, second, balance] = liveOf({
+    totalAmount: 1500,
+    totalPaid: 1000,
+    installments: [
+      { _id: 'deposit', dueAmount: 1000, paidAmount: 1000, dueDate: '2026-01-01' },
+      { _id: 'second', dueAmount: 800, dueDate: '2026-02-01' },
+      { _id: 'balance', dueAmount: 900, dueDate: '2026-03-01', status: 'overdue' },
+    ],
+  }) as [LiveInstallment, LiveInstallment, LiveInstallment];
+  expect([deposit, second, balance].map(({ status, asked }) => [status, asked])).toEqual([
+    ['paid', 0],
+    [undefined, 500],
+    ['nothing_due', 0],
+  ]);
+  expect([second, balance].map(askedText)).toEqual(['500.00', '']);
+  const check = (amount: string, selectedInstallmentId: string) =>
+    validatePaymentForm(formWith({ amount }), { installments: [second, balance], selectedInstallmentId }).amount;
+  expect([check('900', 'balance'), check('900.01', 'balance')]).toEqual([
+    undefined,
+    'Amount cannot exceed installment balance',
+  ]);
 });
 
 test.each<[Partial<PaymentForm>, object]>([

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { balanceText, initialInstallment, type LiveInstallment } from './liveInstallments';
+import { askedText, initialInstallment, type LiveInstallment } from './liveInstallments';
 import {
   applyPaymentField,
   emptyPaymentForm,
@@ -43,7 +43,7 @@ export function usePaymentForm({ installments, customerName, preferredId }: Star
     const offered = initialInstallment(installments, round === 0 ? preferredId : null);
     setFilledRound(round);
     setSelectedId(offered?._id ?? null);
-    setForm(emptyPaymentForm({ customerName, amount: balanceText(offered) }));
+    setForm(emptyPaymentForm({ customerName, amount: askedText(offered) }));
     setErrors({});
   }
 
@@ -58,7 +58,7 @@ export function usePaymentForm({ installments, customerName, preferredId }: Star
 
   const choose = (installment: LiveInstallment) => {
     setSelectedId(installment._id ?? null);
-    set('amount', balanceText(installment));
+    set('amount', askedText(installment));
     setErrors((before) => ({ ...before, installment: undefined }));
   };
 

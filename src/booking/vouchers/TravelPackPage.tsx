@@ -23,6 +23,11 @@ const missingText = (count: number) =>
     ? '1 service in this selection has no voucher yet. The pack will be built without it — issue it first if the traveller is meant to carry it.'
     : `${count} services in this selection have no voucher yet. The pack will be built without them — issue them first if the traveller is meant to carry them.`;
 
+const outdatedText = (count: number) =>
+  count === 1
+    ? '1 voucher is out of date. Reissue it first.'
+    : `${count} vouchers are out of date. Reissue them first.`;
+
 export function TravelPackPage({ pack, files }: { pack: PackWork; files: VoucherFiles }) {
   if (pack.kinds.length === 0) {
     return (
@@ -51,6 +56,7 @@ export function TravelPackPage({ pack, files }: { pack: PackWork; files: Voucher
           ))}
         </View>
         {pack.missing > 0 && <Callout tone="warning">{missingText(pack.missing)}</Callout>}
+        {pack.outdated > 0 && <Callout tone="warning">{outdatedText(pack.outdated)}</Callout>}
       </Section>
       {pack.built && <Built built={pack.built} files={files} />}
     </>

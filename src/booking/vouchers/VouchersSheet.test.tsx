@@ -127,10 +127,32 @@ it('tells for how many movements a send was recorded and a copy voided', async (
   await expectSnackbar('Voucher voided');
 });
 
+it('sends nothing to the supplier that was written for the traveller', async () => {
+  await open();
+  const posts = jest.spyOn(api, 'post');
+  await press('More for Fort Lantern House');
+  await press('Send…');
+  type('Add an email address', 'spouse@mail.example');
+  type('Message', 'Have a lovely honeymoon!');
+  await press('Supplier copy', 'radio');
+  expect(screen.getByLabelText('Message')).toHaveDisplayValue('');
+  await press('Guest copy', 'radio');
+  expect(screen.getByLabelText('Message')).toHaveDisplayValue('Have a lovely honeymoon!');
+  await press('Supplier copy', 'radio');
+  await press('Send email');
+  await gone('Which copy');
+  expect(posts.mock.lastCall?.[1]).toMatchObject({ recipients: ['reservations@supplier.example'], message: '' });
+});
+
 it('builds a pack of the chosen kinds and saves it under a plain name', async () => {
   await open();
   await press('Travel pack', 'tab');
   await press('Include Activities & extras', 'checkbox');
+  const outdated = '1 voucher is out of date. Reissue it first.';
+  await screen.findByText(outdated);
+  await press('Include Hotels', 'checkbox');
+  expect(screen.queryByText(outdated)).toBeNull();
+  await press('Include Hotels', 'checkbox');
   await press('Build pack — 5 vouchers');
   await expectSnackbar('Pack built with 6 services — 1 with no issued voucher yet');
   const name = `Travel_Documents_${SEEDED_BOOKINGS.vouchered.number}.pdf`;

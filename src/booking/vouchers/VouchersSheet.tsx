@@ -34,7 +34,7 @@ function VouchersBody({ bookingId, onClose, records }: VouchersSheetProps & { re
   const [tab, setTab] = useState<Tab>('services');
   const { desk, register } = records;
   const work = useDeskWork(bookingId, desk.items);
-  const pack = useTravelPack(bookingId, records.bookingNumber, records.packKinds);
+  const pack = useTravelPack(bookingId, records.bookingNumber, records.packKinds, desk.items);
   const files = useVoucherFiles(bookingId, work.sheet);
   const busy = work.locked || work.isWriting || pack.building;
 

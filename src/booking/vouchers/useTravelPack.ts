@@ -4,7 +4,7 @@ import { snackbar } from '@/core/snackbar/snackbar';
 import { plural } from '@/core/text/plural';
 import { useSubmit } from '@/ui/act/useSubmit';
 
-import type { VoucherKind } from './data/VoucherDeskEntry';
+import type { VoucherDeskEntry, VoucherKind } from './data/VoucherDeskEntry';
 import { type TravelPack, voucherApi, voucherError } from './data/voucherApi';
 import { type PackType, plainFileName } from './data/voucherRegister';
 
@@ -13,7 +13,12 @@ export type BuiltPack = { url: string; filename: string; total: number; unissued
 export type PackWork = ReturnType<typeof useTravelPack>;
 
 /** The kinds chosen for the pack, and the last one built while the desk is open. */
-export function useTravelPack(bookingId: string, bookingNumber: string | null | undefined, kinds: readonly PackType[]) {
+export function useTravelPack(
+  bookingId: string,
+  bookingNumber: string | null | undefined,
+  kinds: readonly PackType[],
+  items: readonly VoucherDeskEntry[],
+) {
   const [leftOut, setLeftOut] = useState<readonly VoucherKind[]>([]);
   const [built, setBuilt] = useState<BuiltPack | null>(null);
   const { busy: building, submit } = useSubmit();
@@ -41,6 +46,9 @@ export function useTravelPack(bookingId: string, bookingNumber: string | null | 
     building,
     vouchered: chosen.reduce((sum, { issued }) => sum + issued, 0),
     missing: chosen.reduce((sum, { count, issued }) => sum + count - issued, 0),
+    outdated: items.filter(
+      ({ kind, copies }) => copies.guest?.state === 'stale' && chosen.some(({ id }) => id === kind),
+    ).length,
     toggle: (id: VoucherKind) =>
       setLeftOut(leftOut.includes(id) ? leftOut.filter((other) => other !== id) : [...leftOut, id]),
     build: () =>

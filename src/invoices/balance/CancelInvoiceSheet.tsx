@@ -1,3 +1,4 @@
+import { joined } from '@/core/text/joined';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { useInvoiceStatus, useVoidCreditNote } from '@/records/invoices/invoiceWrites';
 import { Callout } from '@/ui/act/Callout';
@@ -5,6 +6,7 @@ import { ReasonSheet } from '@/ui/act/ReasonSheet';
 import { useSubmit } from '@/ui/act/useSubmit';
 
 import { TEXT_LIMIT } from './amountChecks';
+import { receivedText } from './invoiceFigures';
 
 const VOID = {
   title: 'Void credit note',
@@ -71,7 +73,7 @@ export function CancelInvoiceSheet({ invoice, onClose }: { invoice: Invoice; onC
       hints={{ missing: 'A reason is required — it is stamped on the record.' }}
       primary={{ label: texts.title, onPress: cancel }}
     >
-      <Callout tone="warning">{texts.warning}</Callout>
+      <Callout tone="warning">{joined([texts.warning, receivedText(invoice)], '\n\n')}</Callout>
     </ReasonSheet>
   );
 }

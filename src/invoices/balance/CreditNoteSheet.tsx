@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { CREDIT_REASONS } from '@/records/invoices/invoiceOptions';
@@ -52,13 +53,13 @@ export function CreditNoteSheet({ invoice, creditable, onClose }: CreditNoteShee
       primary={{ label: 'Raise credit note', loadingLabel: 'Raising…', disabled: !!problem || !reason, onPress: raise }}
     >
       <Callout tone="info">
-        {`${invoice.invoiceNumber || 'The invoice'} stays on the record. A separate credit note reverses the amount you enter — including the tax charged on it — and reduces what the customer owes.`}
+        {`${invoice.invoiceNumber || 'The invoice'} stays on the record. A separate credit note reverses the amount you enter — including the tax charged on it — and reduces what the customer owes on this invoice.`}
       </Callout>
       <TextField
         label="Amount to credit"
         keyboardType="decimal-pad"
         value={amount}
-        onChangeText={setAmount}
+        onChangeText={(typed) => setAmount(decimalCharacters(typed))}
         // The invoice is read again before the sheet closes, with this very credit taken off.
         error={amount && !act.busy ? problem : null}
         helper={`${moneyText(invoice, creditable)} can still be credited.`}

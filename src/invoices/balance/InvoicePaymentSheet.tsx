@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { useSecureScreen } from '@/core/lock/useSecureScreen';
+import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { paymentMethodOptions, REFERENCE_ONLY_METHODS } from '@/core/payments/paymentMethods';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { joined } from '@/core/text/joined';
@@ -84,7 +85,7 @@ export function InvoicePaymentSheet({ invoice, onClose }: { invoice: Invoice; on
         label="Amount received"
         keyboardType="decimal-pad"
         value={typed}
-        onChangeText={setTyped}
+        onChangeText={(text) => setTyped(decimalCharacters(text))}
         // The invoice is read again before the sheet closes, with this very payment taken off.
         error={typed && !act.busy ? problem : null}
       />

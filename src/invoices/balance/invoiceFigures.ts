@@ -5,7 +5,13 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
-import { type InvoiceStatusView, invoiceStatus, isOverdue, STATUS } from '@/records/invoices/invoiceStatus';
+import {
+  type InvoiceStatusView,
+  invoiceStatus,
+  isOverdue,
+  isReceivable,
+  STATUS,
+} from '@/records/invoices/invoiceStatus';
 
 export const currencyOf = ({ currency }: Pick<Invoice, 'currency'>): string => currency || 'INR';
 
@@ -47,6 +53,14 @@ export const instalmentText = ({ installmentNumber }: Invoice): string =>
   (installmentNumber ?? 0) > 0 ? `Instalment ${installmentNumber}` : '';
 
 export const isBookingLinked = ({ invoiceType }: Invoice): boolean => invoiceType === 'booking_linked';
+
+/** For an invoice that is cancelled, now or before: the money stays with the agency. */
+export function receivedText(invoice: Invoice): string {
+  const { received } = invoiceMoney(invoice);
+  if (!isReceivable(invoice) || received <= 0) return '';
+  const settle = isBookingLinked(invoice) ? '' : ' Settle it with the customer.';
+  return `${moneyText(invoice, received)} was received on it.${settle}`;
+}
 
 export const creditsText = ({ parentInvoiceNumber }: Invoice): string =>
   `Credits ${parentInvoiceNumber || 'an invoice'}`;

@@ -12,7 +12,7 @@ import { ContactBar, ContactButton } from '@/ui/detail/ContactBar';
 import { NextStepCard } from '@/ui/detail/NextStepCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
 
-import { moneyText } from '../balance/invoiceFigures';
+import { moneyText, receivedText } from '../balance/invoiceFigures';
 import { type InvoiceActs, invoiceNextStep } from '../menu/invoiceActionRules';
 import { InvoiceFacts } from './InvoiceFacts';
 import { LinkedRecords } from './LinkedRecords';
@@ -70,12 +70,17 @@ const AFTER_CANCELLING: Readonly<Record<string, string>> = {
   proforma: 'It no longer asks for money.',
 };
 
-const CancelledNotice = ({ invoice: { documentType, cancelledAt, cancellationReason } }: { invoice: Invoice }) => (
-  <Callout tone="info" icon="ban-outline">
-    <Text className="type-title-sm text-on-surface">{joined(['Cancelled', formatDate(cancelledAt)], ' ')}</Text>
-    {!!cancellationReason && <Text className="type-body-md text-on-surface-variant">{cancellationReason}</Text>}
-    <Text className="type-body-sm pt-1 text-caption">
-      {AFTER_CANCELLING[documentType ?? ''] ?? 'Nothing is owed on it. Raise a new invoice for the corrected amount.'}
-    </Text>
-  </Callout>
-);
+function CancelledNotice({ invoice }: { invoice: Invoice }) {
+  const { documentType, cancelledAt, cancellationReason } = invoice;
+  const received = receivedText(invoice);
+  return (
+    <Callout tone="info" icon="ban-outline">
+      <Text className="type-title-sm text-on-surface">{joined(['Cancelled', formatDate(cancelledAt)], ' ')}</Text>
+      {!!cancellationReason && <Text className="type-body-md text-on-surface-variant">{cancellationReason}</Text>}
+      {!!received && <Text className="type-body-md text-on-surface">{received}</Text>}
+      <Text className="type-body-sm pt-1 text-caption">
+        {AFTER_CANCELLING[documentType ?? ''] ?? 'Nothing is owed on it. Raise a new invoice for the corrected amount.'}
+      </Text>
+    </Callout>
+  );
+}

@@ -18,7 +18,7 @@ export interface PartyCardProps {
 export function PartyCard({ title, party, customerId }: PartyCardProps) {
   const { caption } = useTheme();
   if (!party) return null;
-  const { userType, email, phone } = party;
+  const { userType, email, phone, taxLabel, taxNumber } = party;
   const isBusiness = userType === 'b2b';
   const name = billedTo({ billTo: party });
   const person = party.name?.trim();
@@ -30,7 +30,17 @@ export function PartyCard({ title, party, customerId }: PartyCardProps) {
       <ContactFact way="email" value={email} />
       <ContactFact way="phone" value={phone} />
       <FactRow icon="location-outline" label="Address" value={partyAddress(party)} />
-      <FactRow icon="shield-checkmark-outline" label="GSTIN" value={storedText(party.gstin)} />
+      {/* With a number of its own, the label names that one. */}
+      <FactRow
+        icon="shield-checkmark-outline"
+        label={(!taxNumber && taxLabel) || 'GSTIN'}
+        value={storedText(party.gstin)}
+      />
+      <FactRow
+        icon="shield-checkmark-outline"
+        label={taxLabel || 'Tax registration number'}
+        value={storedText(taxNumber)}
+      />
       {!!customerId && (
         <FactRow
           icon="open-outline"

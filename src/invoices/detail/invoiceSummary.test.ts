@@ -1,5 +1,6 @@
 import type { Invoice } from '@/records/invoices/Invoice';
 
+import { receivedText } from '../balance/invoiceFigures';
 import { balanceRows, chargeRows, lineDetail } from './invoiceSummary';
 
 const summary = (invoice: Invoice) =>
@@ -41,3 +42,12 @@ it('describes a line by what is out of the ordinary', () => {
     '2 × ₹50 · Night · SAC 9963 · Tax 12%',
   );
 });
+
+it.each<[Invoice, string]>([
+  [{ status: 'cancelled' }, '₹50 was received on it. Settle it with the customer.'],
+  [{ invoiceType: 'booking_linked' }, '₹50 was received on it.'],
+  [{ documentType: 'proforma' }, ''],
+  [{ documentType: 'credit_note' }, ''],
+])('what has come in on %j stays to be settled', (invoice, text) =>
+  expect(receivedText({ ...invoice, totals: { total: 80, amountPaid: 50 } })).toBe(text),
+);

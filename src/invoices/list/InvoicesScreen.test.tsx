@@ -157,6 +157,18 @@ describe('the detail', () => {
     await screen.findByText('Cancelled — nothing outstanding.');
   });
 
+  it('says of a cancelled invoice, before and after, that money has come in on it', async () => {
+    await openDetail(partlyPaid.id);
+    await choose('Cancel invoice');
+    const said = /₹1,00,000 was received on it\. Settle it with the customer\.$/;
+    await screen.findByText(said);
+    fireEvent.changeText(screen.getByPlaceholderText(/^Billed the wrong room/), 'Wrong');
+    await pressLast('Cancel invoice');
+    await screen.findByText('Wrong');
+    expect(screen.getByText(said)).toBeTruthy();
+    expect(screen.queryByText(/nothing outstanding/)).toBeNull();
+  });
+
   it('leaves a deleted draft', async () => {
     const world = await openDetail(draft.id, 'owner');
     await choose('Delete draft');

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { plural } from '@/core/text/plural';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { INVOICE_FILTERS, type InvoiceFilter } from '@/records/invoices/invoiceOptions';
@@ -36,6 +37,7 @@ export function InvoicesScreen() {
       parent="/more"
       read={read}
       records={read.data?.pages.flatMap(({ data }) => data) ?? []}
+      keyRoot={KEY_ROOTS.invoices}
       search={{
         placeholder: 'Search invoices',
         accessibilityLabel: 'Search invoices by number, customer or booking',

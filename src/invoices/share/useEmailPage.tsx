@@ -10,6 +10,7 @@ import { useInvoicePdfs } from '@/records/invoices/invoiceQueries';
 import { useSendInvoice } from '@/records/invoices/invoiceWrites';
 import { Callout } from '@/ui/act/Callout';
 import { EmailForm, PdfAttachment, Recipients } from '@/ui/share/EmailForm';
+import { mailFailure } from '@/ui/share/mailFailure';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
 import { useDraftText } from '@/ui/share/useDraftText';
@@ -50,12 +51,17 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
   const includeBankDetails = wantsBank && hasAccount && takesMoney;
 
   const send = () =>
-    share.run('email', async () => {
-      const headers = headersOf(to, cc, subject);
-      const answer = await write.mutateAsync({ ...headers, message: message.trim(), attachPdf, includeBankDetails });
-      snackbar(answer.message || 'Invoice sent');
-      share.close();
-    });
+    share.run(
+      'email',
+      async () => {
+        const headers = headersOf(to, cc, subject);
+        const mail = { ...headers, message: message.trim(), attachPdf, includeBankDetails, markAsSent: true } as const;
+        const answer = await write.mutateAsync(mail);
+        snackbar(answer.message || 'Invoice sent');
+        share.close();
+      },
+      mailFailure,
+    );
 
   const body = (
     <>

@@ -28,6 +28,13 @@ export function noticeDue(amendment: BookingAmendment): boolean {
 export const awaitsAnswer = ({ consent, customerNotice }: BookingAmendment): boolean =>
   consent?.status === 'pending' && !!customerNotice?.sentAt;
 
+/** The customer said no to a change that is on the contract, or may still get there. */
+export const isTurnedDown = (amendment: BookingAmendment): boolean =>
+  amendment.consent?.status === 'declined' &&
+  (amendment.status === 'pending' || counted(amendment)) &&
+  !amendment.reversedByAmendmentId &&
+  !amendment.reversesAmendmentId;
+
 export const signedMoney = (amount: number, currency: string): string =>
   `${amount < 0 ? '−' : '+'}${formatMoney(Math.abs(amount), currency)}`;
 

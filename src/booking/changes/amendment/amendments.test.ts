@@ -51,6 +51,22 @@ test('the to-dos are those of the user’s rights, the most urgent first', () =>
   expect(keys(false, false)).toEqual(['b:failed']);
 });
 
+test('what the customer turned down comes first, until it is off the contract', () => {
+  const no = { consent: { status: 'declined' } };
+  const changes = [
+    { id: 'a', status: 'approved', ...failed },
+    { id: 'b', status: 'pending', description: 'A cooking class', ...untold, ...no },
+    { id: 'c', status: 'completed', ...undelivered, ...no },
+    { id: 'd', status: 'rejected', ...no },
+    { id: 'e', status: 'approved', reversedByAmendmentId: 'f', ...no },
+    { id: 'f', status: 'approved', reversesAmendmentId: 'e', ...no },
+  ];
+  const todos = todosOf(changes, MANAGER);
+  expect(todos.map(({ key }) => key)).toEqual(['b:turnedDown', 'c:turnedDown', 'a:failed', 'b:approve']);
+  expect(todos[3]?.detail).toBe('Change · the customer turned it down · A cooking class');
+  expect(todosOf(changes, { edit: false, manage: false }).map(({ key }) => key)).toEqual(['a:failed']);
+});
+
 test('only approved and completed changes are on the contract', () => {
   const change = (status: string, totalAmountWithTax: string) => ({ status, tax: { totalAmountWithTax } });
   const changes = [

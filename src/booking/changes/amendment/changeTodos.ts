@@ -7,6 +7,7 @@ import {
   didNotFullyApply,
   failedEffects,
   hasNoticeFailed,
+  isTurnedDown,
   isWithdrawn,
   noticeDue,
 } from './amendmentFacts';
@@ -16,7 +17,7 @@ import type { AmendmentPermissions } from './useAmendmentPermissions';
 export type ChangeTodo = {
   key: string;
   amendment: BookingAmendment;
-  kind: 'failed' | 'approve' | 'notice' | 'consent';
+  kind: 'turnedDown' | 'failed' | 'approve' | 'notice' | 'consent';
   tone: TodoTone;
   title: string;
   detail: string;
@@ -29,14 +30,21 @@ function todosOfOne(amendment: BookingAmendment, { edit, manage }: AmendmentPerm
     todos.push({ key: `${amendment.id}:${kind}`, amendment, kind, tone, title, detail });
   };
 
+  const turnedDown = isTurnedDown(amendment);
+  if (turnedDown && (edit || manage)) {
+    const why = amendment.status === 'pending' ? 'still waiting for approval' : 'still on the contract';
+    add('turnedDown', 'error', 'The customer turned it down', why);
+  }
   if (didNotFullyApply(amendment)) {
     const [effect] = failedEffects(amendment);
     const why = amendment.change?.applicationError || effect?.error || effect?.summary;
     add('failed', 'error', 'A change did not fully apply', why || 'part of it did not land on the trip');
   }
-  if (manage && amendment.status === 'pending')
-    add('approve', 'warning', 'Waiting for your approval', amendment.description);
-  if (edit && noticeDue(amendment)) {
+  if (manage && amendment.status === 'pending') {
+    const why = joined([turnedDown && 'the customer turned it down', amendment.description], ' · ');
+    add('approve', 'warning', 'Waiting for your approval', why);
+  }
+  if (edit && noticeDue(amendment) && !turnedDown) {
     const why =
       amendment.customerNotice?.mode === 'request_acceptance' ? 'they are asked to accept it' : 'to let them know';
     if (hasNoticeFailed(amendment)) add('notice', 'error', 'The change notice did not send', why);
@@ -47,8 +55,10 @@ function todosOfOne(amendment: BookingAmendment, { edit, manage }: AmendmentPerm
   return todos;
 }
 
-/** The most urgent first, and within one tone in the order of the changes. */
+const isNo = ({ kind }: ChangeTodo) => Number(kind === 'turnedDown');
+
+/** What a customer turned down comes first, then the most urgent, and within one tone the order of the changes. */
 export const todosOf = (amendments: readonly BookingAmendment[], perms: AmendmentPermissions): ChangeTodo[] =>
   amendments
     .flatMap((amendment) => (isWithdrawn(amendment) ? [] : todosOfOne(amendment, perms)))
-    .sort((a, b) => TODO_RANK[a.tone] - TODO_RANK[b.tone]);
+    .sort((a, b) => isNo(b) - isNo(a) || TODO_RANK[a.tone] - TODO_RANK[b.tone]);

@@ -54,6 +54,7 @@ export type ConfirmationInstallment = Stored<{
   percentage: Amount;
   dueAmount: Amount;
   paidAmount: Amount;
+  status: string;
   dueDate: string;
   amendmentId: string;
 }>;

@@ -3,12 +3,13 @@ import { isAxiosError } from 'axios';
 
 import { api } from '@/core/api/api';
 import { deskError } from '@/core/api/deskError';
+import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import type { Stored } from '@/core/values/Stored';
 import { bookingKeys, bookingPath } from '@/records/bookings/bookingQueries';
 import { invoiceEditorKeys } from '@/records/invoices/invoiceKeys';
 
-import type { ConfirmationContent, PaymentScheduleBody, TripPageLink } from './ConfirmationRecord';
+import type { ConfirmationContent, ConfirmationRecord, PaymentScheduleBody, TripPageLink } from './ConfirmationRecord';
 
 export type EmailWording = { subject: string; message: string; content: ConfirmationContent };
 
@@ -18,6 +19,7 @@ const post = async (bookingId: string, path: string, body?: object) =>
   (await api.post(bookingPath(bookingId, path), body)).data;
 
 export const confirmationApi = {
+  read: (bookingId: string) => readData<ConfirmationRecord | null>(bookingPath(bookingId, '/confirmation')),
   markConfirmed: (bookingId: string) => api.patch(bookingPath(bookingId, '/status'), { status: 'confirmed' }),
   preview: async (bookingId: string, body: EmailWording): Promise<Stored<{ html: string }> | undefined> =>
     (await post(bookingId, '/preview-confirmation-email', body))?.data,

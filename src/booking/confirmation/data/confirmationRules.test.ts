@@ -1,10 +1,14 @@
-import { documentsSummary, dueKeyFor, NEW_DOCUMENT, readDueDays } from '../documents/askedDocuments';
+import { addDaysKey, todayKey } from '@/core/dates/dayKey';
+
+import { documentDetail, documentsSummary, dueKeyFor, NEW_DOCUMENT, readDueDays } from '../documents/askedDocuments';
 import {
+  billedPayments,
   newPayment,
   paymentsFrom,
   type SchedulePayment,
   scheduleBody,
   scheduleProblem,
+  suggestedPayments,
   withAmount,
   withPercentage,
 } from '../schedule/schedulePayments';
@@ -93,6 +97,12 @@ test('documents for abroad count only when someone needs a visa', () => {
   expect(dueKeyFor('2025-01-10', 30)).toBe('2024-12-11');
 });
 
+test('a deadline that has passed is marked as such', () => {
+  const detail = (daysAhead: number) => documentDetail(NEW_DOCUMENT, addDaysKey(todayKey(), daysAhead), false);
+  expect(detail(14)).toMatch(/^By .* \(passed\) · 15 days before departure$/);
+  expect(detail(15)).not.toMatch('passed');
+});
+
 describe('the schedule', () => {
   const due = (percentage: number, fields: Partial<SchedulePayment> = {}) => ({
     ...newPayment('Part', percentage, 900),
@@ -101,7 +111,7 @@ describe('the schedule', () => {
   });
 
   test.each([
-    [paymentsFrom([], 900), 'Every payment needs a due date.'],
+    [suggestedPayments(900), 'Every payment needs a due date.'],
     [[due(100, { label: ' ' })], 'Every payment needs a name.'],
     [[due(100), due(0)], 'Every payment needs an amount above zero.'],
     [[due(33), due(33), due(33)], 'The payments add up to 99%, not 100%.'],
@@ -119,6 +129,27 @@ describe('the schedule', () => {
     const [paid, open] = paymentsFrom([{ ...half, paidAmount: 300 }, half], 900) as [SchedulePayment, SchedulePayment];
     expect(scheduleProblem([paid, open])).toBe('The payments add up to 66.66%, not 100%.');
     expect(scheduleProblem([paid, withAmount(open, '600', 900)])).toBeNull();
+  });
+
+  test('shares that don’t add up are worked out from the amounts', () => {
+    const planned = [25, 50, 25, null].map((percentage, index) => ({
+      dueAmount: [225, 450, 225, 20][index],
+      percentage: percentage ?? undefined,
+      dueDate: '2025-03-01',
+    }));
+    const payments = paymentsFrom(planned, 920);
+    expect(payments.map(({ percentage }) => percentage)).toEqual([24.46, 48.91, 24.46, 2.17]);
+    expect(scheduleProblem(payments)).toBeNull();
+    expect(paymentsFrom(planned.slice(0, 3), 900).map(({ percentage }) => percentage)).toEqual([25, 50, 25]);
+  });
+
+  test('what an invoice bills can be lowered, and grows only by another payment', () => {
+    const payments = paymentsFrom([{ _id: 'billed', dueAmount: 300, dueDate: '2025-03-01' }], 900) as [SchedulePayment];
+    const installments = [{ _id: 'billed', invoiceId: 'i1', invoiceNumber: 'INV-1' }];
+    const billed = billedPayments({ total: 900, payments }, installments, String);
+    const check = (amount: string) => scheduleProblem([withAmount(payments[0], amount, 900), due(70)], billed);
+    expect(check('300.02')).toBe('INV-1 bills 300 of this. Add a payment for the rest.');
+    expect([check('300'), check('270')]).toEqual(['The payments add up to 103.33%, not 100%.', null]);
   });
 
   test('stored days stay their day, and only real ids are sent', () => {

@@ -1,8 +1,9 @@
 import { sortTime } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
-import { round2 } from '@/core/money/moneyRounding';
 import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
+import { amountsAsked } from '@/records/bookings/payments/amountsAsked';
+import { storedBalance } from '@/records/bookings/payments/paymentTexts';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import { askedDocuments } from '../documents/askedDocuments';
@@ -21,12 +22,11 @@ function travellersSummary({ readiness, travellers }: ConfirmationRecord): strin
 
 function paymentsSummary({ payments }: ConfirmationRecord, money: Money): string {
   const paid = readAmount(payments?.totalPaid);
-  const [next] = (payments?.installments ?? [])
-    .map(({ dueAmount, paidAmount, dueDate }) => ({
-      owed: round2(readAmount(dueAmount) - readAmount(paidAmount)),
-      dueDate,
-    }))
-    .filter(({ owed }) => owed > 0.01)
+  const installments = payments?.installments ?? [];
+  const asked = amountsAsked(installments, storedBalance({ payments }));
+  const [next] = installments
+    .map(({ dueDate }, index) => ({ owed: asked[index] ?? 0, dueDate }))
+    .filter(({ owed }) => owed > 0)
     .sort((a, b) => sortTime(a.dueDate) - sortTime(b.dueDate));
   return joined(
     [

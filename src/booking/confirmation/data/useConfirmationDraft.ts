@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { createStore, type StoreApi } from 'zustand';
 
 import { api } from '@/core/api/api';
-import { readData } from '@/core/api/readData';
+import { AnswerError } from '@/core/api/apiErrors';
 import { lostAnswerText } from '@/core/api/rereadIfLost';
+import { fieldByField, itemByItem } from '@/core/values/mergeValues';
 import { bookingPath } from '@/records/bookings/bookingQueries';
 
-import type { ConfirmationContent, ConfirmationRecord, ContentSource } from './ConfirmationRecord';
-import { confirmationError } from './confirmationApi';
+import type { ConfirmationContent, ConfirmationRecord, ContentSource, DocumentRequirement } from './ConfirmationRecord';
+import { confirmationApi, confirmationError } from './confirmationApi';
 import { contentKey } from './confirmationVocabulary';
 
 export type SaveOutcome = { ok: boolean; message?: string };
@@ -19,11 +20,11 @@ export interface ConfirmationDraft {
   loadError: string;
   /** As the agent has edited it. */
   content: ConfirmationContent;
-  /** The fingerprint of the content last read or saved. */
-  savedKey: string;
+  /** The content last read or saved: what differs from it is the agent's. */
+  saved: ConfirmationContent;
   source: ContentSource;
   saving: boolean;
-  /** Only the first read sets the content: later ones keep what was edited. None of these rejects. */
+  /** Keeps what was edited, and follows the record in all else. None of these rejects. */
   load: () => Promise<void>;
   setContent: (content: ConfirmationContent) => void;
   saveForBooking: () => Promise<SaveOutcome>;
@@ -31,15 +32,22 @@ export interface ConfirmationDraft {
   revertToAgency: () => Promise<SaveOutcome>;
 }
 
-export const isChanged = ({ content, savedKey }: ConfirmationDraft): boolean => contentKey(content) !== savedKey;
+export const isChanged = ({ content, saved }: ConfirmationDraft): boolean => contentKey(content) !== contentKey(saved);
+
+const mergeContent = fieldByField<ConfirmationContent>({
+  sections: fieldByField(),
+  documents: itemByItem(fieldByField<DocumentRequirement>({}, [['action', 'dueDays']])),
+});
 
 const OLDER_SERVICE =
   'The server is running an older version of this feature. Restart or update the backend, then try again.';
 
-const readError = (error: unknown) =>
-  isAxiosError(error) && error.response
+function readError(error: unknown): string {
+  if (error instanceof AnswerError) return error.message;
+  return isAxiosError(error) && error.response
     ? confirmationError(error, `The booking could not be loaded (${error.response.status}).`)
     : 'The server could not be reached.';
+}
 
 type Saved = { content?: ConfirmationContent | null; source?: ContentSource | null };
 
@@ -48,20 +56,29 @@ function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft>
   let reads = 0;
 
   return createStore<ConfirmationDraft>((set, get) => {
+    const readRecord = async () => {
+      const data = await confirmationApi.read(bookingId);
+      if (!data?.content || !data.readiness) throw new AnswerError(OLDER_SERVICE);
+      return data;
+    };
+
+    const take = (data: ConfirmationRecord) => {
+      const current = data.content.current ?? {};
+      const { saved, content } = get();
+      set({
+        data,
+        loadError: '',
+        source: data.content.source ?? 'default',
+        saved: current,
+        content: mergeContent(saved, content, current) as ConfirmationContent,
+      });
+    };
+
     const load = async () => {
       const read = ++reads;
       try {
-        const data = await readData<ConfirmationRecord | null>(bookingPath(bookingId, '/confirmation'));
-        if (read !== reads) return;
-        if (!data?.content || !data.readiness) return set({ loadError: OLDER_SERVICE });
-        const current = data.content.current ?? {};
-        set({
-          data,
-          loadError: '',
-          source: data.content.source ?? 'default',
-          savedKey: contentKey(current),
-          content: get().data ? get().content : current,
-        });
+        const data = await readRecord();
+        if (read === reads) take(data);
       } catch (error) {
         if (read === reads) set({ loadError: readError(error) });
       }
@@ -74,7 +91,7 @@ function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft>
         const { content, source } = await write(sent);
         if (content) {
           const isEditedSince = get().content !== sent;
-          set({ savedKey: contentKey(content), ...(source && { source }), ...(!isEditedSince && { content }) });
+          set({ saved: content, ...(source && { source }), ...(!isEditedSince && { content }) });
         }
         await load();
         return { ok: true };
@@ -92,16 +109,26 @@ function createConfirmationDraft(bookingId: string): StoreApi<ConfirmationDraft>
       data: null,
       loadError: '',
       content: {},
-      savedKey: contentKey({}),
+      saved: {},
       source: 'default',
       saving: false,
       load,
       setContent: (content) => set({ content }),
-      saveForBooking: () =>
-        save(
+      saveForBooking: async () => {
+        set({ saving: true });
+        reads += 1;
+        try {
+          // A colleague may have saved since.
+          take(await readRecord());
+        } catch (error) {
+          set({ saving: false });
+          return { ok: false, message: `Nothing has been saved. ${readError(error)}` };
+        }
+        return save(
           async (content) => ({ content: await put(ownContent, content), source: 'booking' }),
           'Could not save for this booking.',
-        ),
+        );
+      },
       saveForAgency: () =>
         save(async (sent) => {
           const content = await put('/settings/booking/customer-confirmation', sent);

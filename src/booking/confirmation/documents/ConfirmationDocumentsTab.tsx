@@ -28,7 +28,7 @@ export function DocumentsTab({ record, draft, disabled }: DocumentsTabProps) {
           startKey={dayKey(record.tripDetails?.startDate)}
           abroad={abroad}
           receipts={record.documents}
-          disabled={disabled}
+          disabled={disabled || draft.saving}
           onChange={(documents) => draft.setContent({ ...draft.content, documents })}
         />
         <SaveChoices draft={draft} />

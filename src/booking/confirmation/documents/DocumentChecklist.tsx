@@ -76,21 +76,21 @@ export function DocumentChecklist({
       </View>
     );
     return (
-      <View key={position} className={asked ? '' : 'opacity-60'}>
-        <ListRow
-          icon={documentType(item.type).icon}
-          tone={receipt?.complete ? 'success' : 'brand'}
-          title={item.name}
-          detail={documentDetail(item, startKey, abroad)}
-          trailing={buttons}
-        >
-          {receipt && (
-            <View className="pt-1">
-              <ToneBadge size="sm" {...receiptBadge(receipt)} />
-            </View>
-          )}
-        </ListRow>
-      </View>
+      <ListRow
+        key={position}
+        icon={documentType(item.type).icon}
+        tone={receipt?.complete ? 'success' : 'brand'}
+        title={item.name}
+        detail={documentDetail(item, startKey, abroad)}
+        faded={!asked}
+        trailing={buttons}
+      >
+        {receipt && (
+          <View className="pt-1">
+            <ToneBadge size="sm" {...receiptBadge(receipt)} />
+          </View>
+        )}
+      </ListRow>
     );
   };
 

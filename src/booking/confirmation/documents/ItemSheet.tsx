@@ -14,6 +14,7 @@ import {
   DOCUMENT_TYPE_OPTIONS,
   documentType,
   dueKeyFor,
+  hasPassed,
   NEW_DOCUMENT,
   readDueDays,
 } from './askedDocuments';
@@ -37,6 +38,7 @@ export function ItemSheet({ initial, startKey, isNew, onDone, onCancel }: ItemSh
   const change = (fields: Partial<DocumentRequirement>) => setItem({ ...item, ...fields });
   const { label, tracked } = documentType(item.type);
   const dueKey = dueKeyFor(startKey, item.dueDays);
+  const due = dueKey && `By ${formatDay(dueKey)}${hasPassed(dueKey) ? ', which has passed' : ''}. `;
 
   return (
     <Sheet
@@ -83,7 +85,7 @@ export function ItemSheet({ initial, startKey, isNew, onDone, onCancel }: ItemSh
           keyboardType="number-pad"
           maxLength={3}
           value={String(item.dueDays ?? '')}
-          helper={`${dueKey && `By ${formatDay(dueKey)}. `}Leave it empty for no deadline.`}
+          helper={`${due}Leave it empty for no deadline.`}
           onChangeText={(text) => change({ dueDays: readDueDays(text) })}
         />
       )}

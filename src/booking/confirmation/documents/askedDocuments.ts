@@ -1,4 +1,4 @@
-import { addDaysKey, type CalendarDayKey } from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { plural } from '@/core/text/plural';
 import type { BookingPassenger } from '@/records/bookings/Booking';
@@ -83,6 +83,8 @@ export const needsVisa = (passengers: readonly BookingPassenger[] | null | undef
 export const dueKeyFor = (startKey: CalendarDayKey, days: number | null | undefined): CalendarDayKey =>
   startKey && typeof days === 'number' ? addDaysKey(startKey, -days) : '';
 
+export const hasPassed = (dueKey: CalendarDayKey): boolean => dueKey < todayKey();
+
 export const isAsked = ({ scope }: DocumentRequirement, abroad: boolean) => abroad || scope !== 'international';
 
 export function askedDocuments(record: ConfirmationRecord, { documents }: ConfirmationContent): DocumentRequirement[] {
@@ -106,7 +108,8 @@ function deadlineOf({ action, dueDays }: DocumentRequirement, startKey: Calendar
   if (action === 'carry') return 'Shown at check-in or the border';
   if (typeof dueDays !== 'number') return 'No deadline';
   const timing = dueDays === 0 ? 'on departure day' : `${plural(dueDays, 'day')} before departure`;
-  return startKey ? `By ${formatDay(dueKeyFor(startKey, dueDays))} · ${timing}` : `By ${timing}`;
+  const dueKey = dueKeyFor(startKey, dueDays);
+  return dueKey ? `By ${formatDay(dueKey)}${hasPassed(dueKey) ? ' (passed)' : ''} · ${timing}` : `By ${timing}`;
 }
 
 export function documentDetail(item: DocumentRequirement, startKey: CalendarDayKey, abroad: boolean): string {

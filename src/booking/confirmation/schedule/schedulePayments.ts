@@ -1,6 +1,8 @@
 import { type CalendarDayKey, dayKey } from '@/core/dates/dayKey';
 import { decimalCharacters, percentCharacters } from '@/core/money/decimalCharacters';
 import { roundTo } from '@/core/money/moneyRounding';
+import { asStored, byKey, fieldByField, itemByItem } from '@/core/values/mergeValues';
+import type { BookingInstallment } from '@/records/bookings/Booking';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import type { ConfirmationInstallment, PaymentScheduleBody } from '../data/ConfirmationRecord';
@@ -21,6 +23,8 @@ export type SchedulePayment = {
 
 const CENT = 0.01;
 const cents = (value: number) => roundTo(value, 2);
+/** Shares are rounded each for itself. */
+const addsUp = (percent: number) => Math.abs(percent - 100) <= 0.1;
 const shareOf = (amount: number, total: number) => (total > 0 ? cents((amount / total) * 100) : 0);
 const sumOf = (payments: readonly SchedulePayment[], field: 'percentage' | 'amount') =>
   payments.reduce((sum, payment) => sum + readAmount(payment[field]), 0);
@@ -33,11 +37,19 @@ export function newPayment(label: string, percentage = 0, total = 0): SchedulePa
   return { key: newKey(), id: null, label, percentage, amount, dueDate: '', paid: 0, pinned: false };
 }
 
+/** For a booking without a schedule. */
+export const suggestedPayments = (total: number): SchedulePayment[] => [
+  newPayment('Deposit', 30, total),
+  newPayment('Balance', 70, total),
+];
+
 export function paymentsFrom(installments: readonly ConfirmationInstallment[], total: number): SchedulePayment[] {
-  if (installments.length === 0) return [newPayment('Deposit', 30, total), newPayment('Balance', 70, total)];
   const planned = installments.reduce((sum, { dueAmount }) => sum + readAmount(dueAmount), 0);
   // After a new price the stored percentages are those of the old one. With them no amount could be set right.
   const isOutdated = total > 0 && Math.abs(planned - total) >= 1;
+  const shares = installments.map(({ percentage }) => readAmount(percentage));
+  // A change's own payment has no share, and those of the others are of the price before it.
+  const sharesHold = !isOutdated && shares.every(Boolean) && addsUp(shares.reduce((sum, share) => sum + share, 0));
   return installments.map(
     ({ _id, label, installmentNumber, percentage, dueAmount, paidAmount, dueDate, amendmentId }) => {
       const amount = readAmount(dueAmount);
@@ -45,7 +57,7 @@ export function paymentsFrom(installments: readonly ConfirmationInstallment[], t
         key: _id ? String(_id) : newKey(),
         id: _id ? String(_id) : null,
         label: label || `Payment ${installmentNumber ?? ''}`.trim(),
-        percentage: (!isOutdated && readAmount(percentage)) || shareOf(Math.max(0, amount), total),
+        percentage: sharesHold ? readAmount(percentage) : shareOf(Math.max(0, amount), total),
         amount,
         dueDate: dayKey(dueDate),
         paid: readAmount(paidAmount),
@@ -53,6 +65,21 @@ export function paymentsFrom(installments: readonly ConfirmationInstallment[], t
       };
     },
   );
+}
+
+const mergePayments = itemByItem(
+  fieldByField<SchedulePayment>({ paid: asStored, pinned: asStored }, [['amount', 'percentage']]),
+  byKey,
+);
+
+/** A schedule, with the total that it adds up to. */
+export type Schedule = { total: number; payments: readonly SchedulePayment[] };
+
+/** The user's changes since `opened`, laid over the schedule as it is now. Under another total the amounts count. */
+export function mergeSchedule(opened: Schedule, edited: readonly SchedulePayment[], now: Schedule): SchedulePayment[] {
+  const merged = mergePayments(opened.payments, edited, now.payments) as SchedulePayment[];
+  if (opened.total === now.total) return merged;
+  return merged.map((payment) => ({ ...payment, percentage: shareOf(readAmount(payment.amount), now.total) }));
 }
 
 export function withPercentage(payment: SchedulePayment, typed: string, total: number): SchedulePayment {
@@ -67,14 +94,38 @@ export function withAmount(payment: SchedulePayment, typed: string, total: numbe
 
 export const isPaidInFull = ({ paid, amount }: SchedulePayment) => paid >= readAmount(amount) - CENT;
 
+/** A payment that an invoice bills, with the amount that it had when the schedule was opened. */
+type BilledPayment = { id: string | null; amount: number; problem: string };
+
+/** By the booking's own instalments: the confirmation doesn't know the invoices. */
+export const billedPayments = (
+  opened: Schedule,
+  installments: readonly BookingInstallment[] | null | undefined,
+  money: Money,
+): BilledPayment[] =>
+  opened.payments.flatMap(({ id, amount: stored }) => {
+    const installment = installments?.find(({ _id }) => id && _id === id);
+    if (!installment?.invoiceId) return [];
+    const amount = readAmount(stored);
+    const invoice = installment.invoiceNumber || 'An invoice';
+    return { id, amount, problem: `${invoice} bills ${money(amount)} of this. Add a payment for the rest.` };
+  });
+
 /** Only the percentages must add up: the amounts are shown, not checked. */
-export function scheduleProblem(payments: readonly SchedulePayment[]): string | null {
+export function scheduleProblem(
+  payments: readonly SchedulePayment[],
+  billed: readonly BilledPayment[] = [],
+): string | null {
   if (payments.length === 0) return 'Add at least one payment.';
   if (payments.some(({ label }) => !label.trim())) return 'Every payment needs a name.';
   if (payments.some(({ dueDate }) => !dueDate)) return 'Every payment needs a due date.';
   if (payments.some(({ amount }) => !(readAmount(amount) > 0))) return 'Every payment needs an amount above zero.';
+  const exceeded = billed.find((bill) =>
+    payments.some(({ id, amount }) => id === bill.id && readAmount(amount) > bill.amount + CENT),
+  );
+  if (exceeded) return exceeded.problem;
   const percent = sumOf(payments, 'percentage');
-  if (Math.abs(percent - 100) > 0.1) return `The payments add up to ${cents(percent)}%, not 100%.`;
+  if (!addsUp(percent)) return `The payments add up to ${cents(percent)}%, not 100%.`;
   const isUnderpriced = payments.some(({ paid, amount }) => paid > 0 && readAmount(amount) < paid - CENT);
   return isUnderpriced ? 'A payment cannot be set below what has already been paid against it.' : null;
 }

@@ -57,6 +57,8 @@ const SENT_BY_OPTIONS = [
   { value: 'in_person', label: 'In person / printed', channel: 'manual', note: 'Handed over or printed' },
 ] as const;
 
+const UNWRITTEN = { addresses: AS_ON_FILE, message: '' };
+
 /** E-mails the current copies of some entries, or records that they went another way. */
 export function SendSheet(props: SendSheetProps) {
   const { items, guestContact, submitting, onCancel, onPreview, onDownload, onSendEmail, onRecord } = props;
@@ -64,10 +66,14 @@ export function SendSheet(props: SendSheetProps) {
     planSend(items, 'guest').included.length > 0 ? 'guest' : 'supplier',
   );
   const [method, setMethod] = useState<'email' | 'record'>('email');
-  const [addresses, setAddresses] = useState(AS_ON_FILE);
-  const [message, setMessage] = useState('');
+  // Each copy has its own reader: nothing that was written for one goes to the other.
+  const [mails, setMails] = useState({ guest: UNWRITTEN, supplier: UNWRITTEN });
   const [sentBy, setSentBy] = useState<string>('whatsapp');
   const [sentTo, setSentTo] = useState(() => recipientLabel(items, audience, guestContact));
+
+  const { addresses, message } = mails[audience];
+  const write = (fields: Partial<typeof UNWRITTEN>) =>
+    setMails((all) => ({ ...all, [audience]: { ...all[audience], ...fields } }));
 
   const { included, missing, blockReason } = planSend(items, audience);
   const count = included.length;
@@ -103,7 +109,6 @@ export function SendSheet(props: SendSheetProps) {
   const chooseCopy = (next: VoucherAudience) => {
     if (next === audience) return;
     setAudience(next);
-    setAddresses({ ...addresses, leftOut: [] });
     setSentTo(recipientLabel(items, next, guestContact));
   };
 
@@ -154,7 +159,7 @@ export function SendSheet(props: SendSheetProps) {
               onFile={onFile}
               value={addresses}
               disabled={submitting}
-              onChange={setAddresses}
+              onChange={(value) => write({ addresses: value })}
             />
           </SheetField>
           <SheetField label="Message (optional)">
@@ -163,7 +168,7 @@ export function SendSheet(props: SendSheetProps) {
               placeholder="A line above the vouchers, e.g. Have a wonderful trip!"
               value={message}
               editable={!submitting}
-              onChangeText={setMessage}
+              onChangeText={(text) => write({ message: text })}
             />
           </SheetField>
         </>
