@@ -4,6 +4,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
+import { getDocumentAsync } from 'expo-document-picker';
+import { File, Paths } from 'expo-file-system';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
@@ -12,6 +14,7 @@ import { shareDownload } from '@/core/files/shareDownload';
 import { pickPhotos } from '@/core/photos/pickPhotos';
 import { wipeLocalData } from '@/core/session/wipeLocalData';
 import { tokenStore } from '@/core/store/tokenStore';
+import { cacheFiles } from '@/platform/cacheFiles';
 import type { ConversationEntry } from '@/quotation/data/ConversationEntry';
 import { Button } from '@/ui/buttons/Button';
 
@@ -21,6 +24,7 @@ import { useBookingChatBadge } from './useChatBadge';
 
 jest.mock('@/core/photos/pickPhotos');
 jest.mock('@/core/files/shareDownload');
+jest.mock('expo-document-picker', () => ({ getDocumentAsync: jest.fn() }));
 afterEach(() => jest.restoreAllMocks());
 
 function Host({ id = CHATS.varied, open: opensAtOnce = true }) {
@@ -150,16 +154,69 @@ it('looks for a line in doubt before it is sent again, also after the panel was 
   expect(post).toHaveBeenCalledTimes(1);
 });
 
+it.each([
+  ['Once\nTwice', 'Twice'],
+  ['Once more', 'Once more'],
+])('with a line that had arrived after all, leaves of %j only %j to send', async (typed, left) => {
+  const { world } = shortChat();
+  await openScreen(<Host />, { world });
+  await type('Once');
+  world.faults.push({ path: '/chat', drop: true, afterwards: true }, { path: '/messages', status: 500, times: 99 });
+  await press('Send');
+  await screen.findByText(/^No answer came/);
+  world.faults = [];
+  await type(typed);
+  await press('Send');
+  await screen.findByText(/^Your earlier attempt was saved after all/);
+  expect(await box()).toHaveDisplayValue(left);
+});
+
 it('keeps a photo out of the next session that was picked in the last', async () => {
   await openScreen(<Host />, shortChat());
   let choose = (_: Awaited<ReturnType<typeof pickPhotos>>) => {};
   jest.mocked(pickPhotos).mockReturnValue(new Promise((resolve) => (choose = resolve)));
   await press('Attach files');
   await press('Gallery');
-  await waitFor(() => expect(pickPhotos).toHaveBeenCalled());
+  await screen.findByText('Preparing photos…');
   await act(() => tokenStore.clear());
   await act(async () => choose([{ uri: 'file:///a.png', fileName: 'a.png', width: 1, height: 1 }]));
   expect(screen.queryByRole('button', { name: 'Remove a.png' })).toBeNull();
+});
+
+it('waits for a file from a cloud drive, and says so when it does not come, also after the panel was closed', async () => {
+  await openScreen(<Host />, shortChat());
+  const coming: { arrive: (file: { name: string; uri: string }) => void; fail: (reason: Error) => void }[] = [];
+  jest
+    .spyOn(cacheFiles, 'copy')
+    .mockImplementation(() => new Promise((arrive, fail) => void coming.push({ arrive, fail })));
+  const asset = { uri: 'content://drive/1', mimeType: 'application/pdf', lastModified: 0 };
+  const assets = [
+    { ...asset, name: 'Visa.pdf' },
+    { ...asset, name: 'Ticket.pdf' },
+    { ...asset, name: 'Film.pdf', size: 20_000_000 },
+  ];
+  jest.mocked(getDocumentAsync).mockResolvedValue({ canceled: false, assets });
+  await press('Attach files');
+  await press('Document');
+  expect(await screen.findAllByText('Reading…')).toHaveLength(2);
+  expect(screen.getByText('“Film.pdf” is larger than 10 MB.')).toBeOnTheScreen();
+  expect(coming).toHaveLength(2);
+  expect(screen.getByRole('button', { name: 'Send' })).toBeDisabled();
+
+  const copy = new File(Paths.cache, 'visa');
+  copy.write(new Uint8Array(2_097_152));
+  await act(async () => coming[0]?.arrive({ name: 'visa', uri: copy.uri }));
+  expect(screen.getByText('2.0 MB')).toBeOnTheScreen();
+  await close();
+  await act(async () => coming[1]?.fail(new Error('No network')));
+  await expectSnackbar('That could not be opened on this phone.');
+
+  await press('Chat');
+  expect(screen.queryByText('Ticket.pdf')).toBeNull();
+  const append = jest.spyOn(FormData.prototype, 'append');
+  await press('Send');
+  const sent = { uri: copy.uri, name: 'Visa.pdf', type: 'application/pdf' };
+  await waitFor(() => expect(append).toHaveBeenCalledWith('files', sent));
 });
 
 it('keeps text and files when sending fails, and sends them once as a form', async () => {

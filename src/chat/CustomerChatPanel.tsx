@@ -2,7 +2,7 @@ import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { apiErrorMessage } from '@/core/api/apiErrors';
+import { AnswerError, apiErrorMessage } from '@/core/api/apiErrors';
 import { WindowSnackbar } from '@/core/snackbar/SnackbarHost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { useTheme } from '@/core/theme/useTheme';
@@ -40,7 +40,7 @@ export interface CustomerChatPanelProps extends ChatPlacement {
 const isLive = (entry: ConversationEntry) => !entry.deleted;
 
 const failWith = (fallback: string) => (failure: unknown) => {
-  throw new Error(apiErrorMessage(failure, fallback));
+  throw failure instanceof AnswerError ? failure : new Error(apiErrorMessage(failure, fallback));
 };
 
 export function CustomerChatPanel({ target, customerName, canWrite, copy, panelTop, onClose }: CustomerChatPanelProps) {

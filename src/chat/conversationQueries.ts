@@ -1,4 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
 
 import { api } from '@/core/api/api';
 import { findCreated } from '@/core/api/findCreated';
@@ -6,7 +7,7 @@ import { readData } from '@/core/api/readData';
 import { refresh } from '@/core/api/refresh';
 import { type SendOnce, sendingOnce } from '@/core/api/useSendOnce';
 import { onWipe } from '@/core/session/wipeLocalData';
-import { formFile, type LocalFile } from '@/platform/formFile';
+import { fileForm, formFile, type LocalFile } from '@/platform/formFile';
 import { quotationKeys } from '@/quotation/data/quotationQueries';
 
 import { type ChatMode, type ChatTarget, type Conversation, chatKey, fullTarget } from './Conversation';
@@ -16,6 +17,9 @@ type Target = ChatTarget | string;
 type Answer = { message?: string } | undefined;
 
 export type Reply = { body: string; files: readonly LocalFile[]; onProgress?: (percent: number) => void };
+
+/** By which a reply is told from another. */
+export type SentReply = { text: string; files: readonly string[] };
 
 const POLL_OPEN = 10_000;
 const POLL_CLOSED = 30_000;
@@ -38,15 +42,21 @@ async function fetchConversation(target: Target): Promise<Conversation> {
   return { entries: entries ?? [], enquiry: enquiry ?? null, chat: chat ?? null };
 }
 
-/** Polls faster while the panel is open, and like every read not at all while the app is in the background. */
-export const useConversation = (target: Target, open: boolean, enabled = true) =>
-  useQuery({
+/**
+ * Polls faster while the panel is open; not at all while another screen is in front or, like every read, the app in the
+ * background.
+ */
+export function useConversation(target: Target, open: boolean, { enabled = true, subscribed = true } = {}) {
+  const isFocused = useIsFocused();
+  return useQuery({
     queryKey: conversationKey(target),
     queryFn: () => fetchConversation(target),
     staleTime: 5_000,
-    refetchInterval: open ? POLL_OPEN : POLL_CLOSED,
+    refetchInterval: isFocused && (open ? POLL_OPEN : POLL_CLOSED),
     enabled,
+    subscribed,
   });
+}
 
 /** Reads again after a failure too: a write whose answer was lost may still have arrived. */
 function useChatWrite<Argument>(target: Target, send: (argument: Argument) => Promise<{ data: Answer }>) {
@@ -62,7 +72,7 @@ function useChatWrite<Argument>(target: Target, send: (argument: Argument) => Pr
 async function sendReply(target: Target, { body, files, onProgress }: Reply) {
   const path = `${base(target)}/chat`;
   if (files.length === 0) return api.post(path, { body, attachments: [] });
-  const form = new FormData();
+  const form = fileForm();
   form.append('body', body);
   for (const part of await Promise.all(files.map(formFile))) form.append('files', part);
   return api.post(path, form, {
@@ -102,8 +112,9 @@ export function useChatReply(target: Target) {
         // "OK" may well be said twice.
         !before.some(({ _id }) => _id === entry._id),
     );
+    const sent: SentReply = { text: reply.body, files: reply.files.map(({ uri }) => uri) };
     return senderOf(target)({
-      body: { text: reply.body, files: reply.files.map(({ uri }) => uri) },
+      body: sent,
       send: () => sendReply(target, reply),
       findStored: async () => ((await find()) ? { data: undefined } : undefined),
     });

@@ -16,7 +16,14 @@ const TYPES = [
 
 export const ATTACHMENT_MIMES = TYPES.map(({ mime }) => mime);
 
-export type PickedFile = { uri: string; name: string; size: number; mime: string };
+export interface PickedFile {
+  uri: string;
+  name: string;
+  size: number;
+  mime: string;
+  /** On its way from another app, or through that from a cloud drive. */
+  isReading?: boolean;
+}
 
 /** A file in the composer that has not been sent yet. */
 export type PendingAttachment = PickedFile & { key: string; kind: string };

@@ -60,6 +60,11 @@ export function ChatComposer({ onCancelEdit, ...options }: ReplyOptions & { onCa
         {!editing && pending.files.length > 0 && (
           <PendingFiles files={pending.files} onRemove={busy ? undefined : pending.remove} />
         )}
+        {!editing && pending.awaitsPhotos && (
+          <Text role="status" className="type-body-md px-4 text-on-surface-variant">
+            Preparing photos…
+          </Text>
+        )}
         <View className="flex-row items-end gap-2 px-3">
           <View
             className={`flex-1 flex-row items-end overflow-hidden rounded-3xl bg-surface-container px-1 ${blockedReason ? 'opacity-60' : ''}`}

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 
 import { useTheme } from '@/core/theme/useTheme';
@@ -15,7 +15,7 @@ interface PendingFilesProps {
 }
 
 export function PendingFiles({ files, onRemove }: PendingFilesProps) {
-  const { onSurfaceVariant } = useTheme();
+  const { onSurfaceVariant, primaryStrong } = useTheme();
   return (
     <ScrollView
       horizontal
@@ -32,7 +32,11 @@ export function PendingFiles({ files, onRemove }: PendingFilesProps) {
           layout={LinearTransition.duration(180)}
           className="flex-row items-center gap-2 rounded-xl bg-surface-container p-1.5"
         >
-          {file.kind === 'image' ? (
+          {file.isReading ? (
+            <View className="size-10 items-center justify-center">
+              <ActivityIndicator size="small" color={primaryStrong} />
+            </View>
+          ) : file.kind === 'image' ? (
             <Photo uri={file.uri} icon="image-outline" className="size-10 rounded-lg" />
           ) : (
             <FileIcon kind={file.kind} />
@@ -41,7 +45,7 @@ export function PendingFiles({ files, onRemove }: PendingFilesProps) {
             <Text numberOfLines={1} className="type-label-md text-on-surface">
               {file.name}
             </Text>
-            <Text className="type-body-sm text-caption">{formatBytes(file.size)}</Text>
+            <Text className="type-body-sm text-caption">{file.isReading ? 'Reading…' : formatBytes(file.size)}</Text>
           </View>
           {onRemove && (
             <Pressable

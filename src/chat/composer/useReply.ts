@@ -30,13 +30,15 @@ export function useReply({ target, status, editing, onSend, onSaveEdit }: ReplyO
   const [isSaving, setSaving] = useState(false);
   const [percent, setPercent] = useState<number | null>(null);
   const [loadedId, setLoadedId] = useState<string>();
-  const pending = usePendingFiles(key, setError);
   const selection = useRef<Selection>({ start: 0, end: 0 });
   /** The edited text as the emoji keys know it, which repeat faster than the screen may draw. */
   const latestEdit = useRef('');
   const isSavingNow = useRef(false);
   const sent = useRef({ text: '', at: 0 });
   const isShown = useRef(false);
+  /** Under the box, or over the screen once that has closed. */
+  const say = (reason: string | null) => (isShown.current || !reason ? setError(reason) : snackbar(reason));
+  const pending = usePendingFiles(key, say);
 
   if (editing?._id !== loadedId) {
     setLoadedId(editing?._id);
@@ -68,7 +70,8 @@ export function useReply({ target, status, editing, onSend, onSaveEdit }: ReplyO
   const blockedReason = editing ? null : status?.blockedReason || null;
   const isEmpty = !body && !(editing ? editing.attachments?.length : pending.files.length);
   const isUnchanged = !!editing && body === (editing.description ?? '');
-  const canSubmit = !blockedReason && !busy && !isEmpty && !isUnchanged && text.length <= CHAT_REPLY_MAX;
+  const isReading = !editing && pending.files.some((file) => file.isReading);
+  const canSubmit = !blockedReason && !busy && !isReading && !isEmpty && !isUnchanged && text.length <= CHAT_REPLY_MAX;
 
   const latest = () => (editing ? latestEdit.current : keptReply(key).text);
 
@@ -91,11 +94,7 @@ export function useReply({ target, status, editing, onSend, onSaveEdit }: ReplyO
     selection.current = { start: caret, end: caret };
   };
 
-  const tell = (failure: unknown) => {
-    const reason = (failure as Error)?.message || 'Your reply could not be sent. Try again.';
-    if (isShown.current) setError(reason);
-    else snackbar(reason);
-  };
+  const tell = (failure: unknown) => say((failure as Error)?.message || 'Your reply could not be sent. Try again.');
 
   const send = async () => {
     if (keptReply(key).sending) return;
