@@ -6,6 +6,7 @@ import { keystrokes } from './keystrokes';
 import { heapGrowth, openings, tabChanges } from './openings';
 import { scrollings } from './scrolling';
 import type { Trial } from './Trial';
+import { waits } from './waits';
 
 const words = process.argv.slice(2);
 const isChosen = ({ what }: Trial) => words.length === 0 || words.some((word) => what.includes(word));
@@ -14,6 +15,7 @@ const GROUPS = [
   // A timed trial mostly waits for the page to come to rest, so two hardly meet.
   { trials: [...keystrokes, ...openings, ...tabChanges].filter(isChosen), sideBySide: 2 },
   { trials: [...scrollings, heapGrowth].filter(isChosen), sideBySide: 5 },
+  { trials: waits.filter(isChosen), sideBySide: 1 },
 ];
 
 const WIDTHS = [46, 32, 56, 7];

@@ -6,10 +6,10 @@ import { Phone } from './Phone';
 import type { Trial } from './Trial';
 
 /** The fastest fling that Android allows, in points a frame. */
-const FLING = 133;
+export const FLING = 133;
 
 /** Runs in the page: scrolls on frame by frame, and notes for each what is mounted and whether a gap shows. */
-async function fling({ row, step, last }: { row: string; step: number; last: number }) {
+export async function fling({ row, step, last }: { row: string; step: number; last: number }) {
   let scroller = document.querySelector(row);
   while (scroller && !/auto|scroll/.test(getComputedStyle(scroller).overflowY)) scroller = scroller.parentElement;
   if (!scroller) throw new Error('The screen shows no list.');

@@ -75,6 +75,7 @@ function TripsScreen() {
     <RecordList
       read={read}
       records={trips}
+      keyRoot={['workbench']}
       search={{ placeholder: 'Search trips', accessibilityLabel: 'Search trips by customer', onSearch: setTerm }}
       count={`${trips.length} trips`}
       empty={{ title: 'Nothing here' }}

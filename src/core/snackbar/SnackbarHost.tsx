@@ -12,6 +12,9 @@ const SHOWN_WITH_ACTION_MS = 6_000;
 const MARGIN = 16;
 const ABOVE_TABS = 72;
 
+/** The screen in front has a foot of this height, measured from the end of the window. */
+export const useScreenFoot = create<{ foot: { height: number } | null }>(() => ({ foot: null }));
+
 /** The windows that lie over the app, oldest first, each with the id of the last report before it opened. */
 const useWindows = create<{ open: readonly { key: string; after: number }[] }>(() => ({ open: [] }));
 
@@ -25,6 +28,7 @@ function useDrawingWindow(): string | undefined {
 export function SnackbarHost() {
   const { message, action, id, hide } = useSnackbar();
   const drawnElsewhere = useDrawingWindow() !== undefined;
+  const foot = useScreenFoot((state) => state.foot?.height);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a repeated text is a new report, known by its id
   useEffect(() => {
@@ -34,14 +38,14 @@ export function SnackbarHost() {
     return () => clearTimeout(timer);
   }, [message, action, id, hide]);
 
-  return message === null || drawnElsewhere ? null : <Bar key={id} {...{ message, action, id }} />;
+  return message === null || drawnElsewhere ? null : <Bar key={id} {...{ message, action, id, foot }} />;
 }
 
 /**
  * For a window that covers the host: draws what is reported while it is open. `atTop` puts the bar at the top of the
- * view that holds it, for one that is written in at its end.
+ * view that holds it, for one that is written in at its end; else it stands above the window's `foot`.
  */
-export function WindowSnackbar({ atTop = false }) {
+export function WindowSnackbar({ atTop = false, foot = 0 }) {
   const key = useId();
   const { message, action, id } = useSnackbar();
   const drawnHere = useDrawingWindow() === key;
@@ -52,13 +56,16 @@ export function WindowSnackbar({ atTop = false }) {
     return () => useWindows.setState(({ open }) => ({ open: open.filter((window) => window.key !== key) }));
   }, [key]);
 
-  return message !== null && drawnHere ? <Bar key={id} {...{ message, action, id, atTop }} /> : null;
+  return message !== null && drawnHere ? <Bar key={id} {...{ message, action, id, atTop, foot }} /> : null;
 }
 
-function Bar({ message, action, id, atTop = false }: SnackbarMessage & { atTop?: boolean }) {
+type BarProps = SnackbarMessage & { atTop?: boolean; foot?: number };
+
+function Bar({ message, action, id, atTop = false, foot = 0 }: BarProps) {
   const hide = useSnackbar((state) => state.hide);
   const { bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardState((state) => state.height);
+  const above = keyboard > 0 ? keyboard + MARGIN : foot;
 
   const act = () => {
     // A second tap can arrive while the bar is on its way out.
@@ -76,7 +83,7 @@ function Bar({ message, action, id, atTop = false }: SnackbarMessage & { atTop?:
         position: 'absolute',
         left: MARGIN,
         right: MARGIN,
-        ...(atTop ? { top: MARGIN } : { bottom: Math.max(bottom + ABOVE_TABS, keyboard + MARGIN) }),
+        ...(atTop ? { top: MARGIN } : { bottom: Math.max(bottom + ABOVE_TABS, above) }),
       }}
     >
       <View

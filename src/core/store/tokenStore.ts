@@ -14,6 +14,12 @@ let lastWrite: Promise<unknown> = Promise.resolve();
 /** Not stored yet: the phone's credential store can refuse, and the tokens before these are spent. */
 let unsaved: AuthTokens | null = null;
 
+/**
+ * Every call needs it, and the phone's credential store answers only after whatever else the phone is busy with, such as
+ * photos being made smaller. Undefined until it is known.
+ */
+let access: string | null | undefined;
+
 /** Writes one after the other: tokens being stored while the user signs out must not outlive the clearing. */
 function inTurn<T>(write: () => Promise<T>): Promise<T> {
   const result = lastWrite.then(write, write);
@@ -38,9 +44,12 @@ export const tokenStore = {
   /** Tells one sign-in from the next: an answer asked for in an earlier session is nobody's any more. */
   session: () => session,
   getAccess: async (): Promise<string | null> => {
-    if (!unsaved) return secureStore.get(ACCESS);
-    void inTurn(save);
-    return unsaved.accessToken;
+    if (unsaved) void inTurn(save);
+    if (access !== undefined) return access;
+    const stored = await secureStore.get(ACCESS);
+    // A sign-in or a sign-out may have been faster.
+    if (access === undefined) access = stored;
+    return stored;
   },
   getRefresh: async (): Promise<string | null> => unsaved?.refreshToken ?? secureStore.get(REFRESH),
   /** False when the given session has ended meanwhile. Without a new refresh token the one before stays. */
@@ -48,12 +57,14 @@ export const tokenStore = {
     inTurn(async () => {
       if (askedIn !== session) return false;
       unsaved = { accessToken, refreshToken };
+      access = accessToken;
       await save();
       return askedIn === session;
     }),
   clear: () => {
     session += 1;
     unsaved = null;
+    access = null;
     return inTurn(async () => {
       await Promise.all([secureStore.remove(ACCESS), secureStore.remove(REFRESH)]);
     });

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 
-import { useSnackbar } from '@/core/snackbar/snackbar';
+import { snackbar, useSnackbar } from '@/core/snackbar/snackbar';
 
 import { ReasonSheet } from './ReasonSheet';
 import { messageOr, useSubmit } from './useSubmit';
@@ -64,6 +64,7 @@ it('writes once for two presses, with a reason that is long enough, and stays un
 
 it('shows a failure inside, keeps what was typed, and clears it with the next attempt', async () => {
   const { call } = open();
+  act(() => snackbar('Saved earlier'));
   press('Reverse');
   await act(async () => call.reject(new Error()));
   expect(screen.getByRole('alert')).toHaveTextContent('Not reversed.');

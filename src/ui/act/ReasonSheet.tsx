@@ -30,10 +30,21 @@ export interface ReasonSheetProps extends Pick<ActSheetProps, 'title' | 'onClose
   /** Above the reason: what the act does, and what it does not undo. */
   children?: ReactNode;
   below?: ReactNode;
+  /** The text is what the sheet is for, and isn't thrown away without a question. */
+  asksFirst?: boolean;
 }
 
 /** An act that is only done for a written reason. */
-export function ReasonSheet({ field, minLength = 1, hints, primary, children, below, ...sheet }: ReasonSheetProps) {
+export function ReasonSheet({
+  field,
+  minLength = 1,
+  hints,
+  primary,
+  children,
+  below,
+  asksFirst,
+  ...sheet
+}: ReasonSheetProps) {
   const [typed, setTyped] = useState('');
   const reason = typed.trim();
   const isGiven = reason.length >= minLength;
@@ -45,6 +56,7 @@ export function ReasonSheet({ field, minLength = 1, hints, primary, children, be
     <ActSheet
       closeLabel="Keep it"
       {...sheet}
+      typed={asksFirst && !!reason}
       hint={isGiven ? hints.given : hints.missing}
       primary={{ ...primary, disabled: !isGiven, onPress: () => primary.onPress(reason) }}
     >

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { apiErrorMessage } from '@/core/api/apiErrors';
-import { type SnackbarAction, snackbar } from '@/core/snackbar/snackbar';
+import { type SnackbarAction, snackbar, useSnackbar } from '@/core/snackbar/snackbar';
 import { useIsMounted } from '@/ui/screen/useIsMounted';
 
 export interface SubmitTexts<Answer> {
@@ -35,10 +35,16 @@ export function useSubmit(
   errorText: (error: unknown, fallback: string) => string = apiErrorMessage,
 ): Submitting {
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const [error, showError] = useState<string | null>(null);
   // Two presses can arrive before the button is drawn again.
   const isRunning = useRef(false);
   const isShown = useIsMounted();
+
+  const setError = (text: string | null) => {
+    // Over an error, the report of an earlier success would pass for the outcome.
+    if (text) useSnackbar.getState().hide();
+    showError(text);
+  };
 
   const submit: Submitting['submit'] = async (work, { success, action, failure } = {}) => {
     if (isRunning.current) return null;

@@ -1,5 +1,7 @@
+import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text, TextInput } from 'react-native';
+import type { PropsWithChildren } from 'react';
+import { RefreshControl, Text, TextInput } from 'react-native';
 
 import { type OpenedSheet, type OpenSheet, RecordList } from './RecordList';
 
@@ -29,12 +31,18 @@ const list = (...records: Trip[]) => (
   <RecordList
     read={READ}
     records={records}
+    keyRoot={['trips']}
     search={{ placeholder: 'Search trips', accessibilityLabel: 'Search trips', onSearch }}
     empty={{ title: 'Nothing here' }}
     notFound={{ title: 'No trips found' }}
     renderCard={drawCard}
     renderSheet={drawSheet}
   />
+);
+
+const client = new QueryClient();
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={client}>{children}</QueryClientProvider>
 );
 
 beforeEach(() => {
@@ -44,7 +52,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('a sheet follows its record, and stays with what was typed when its card leaves the list', () => {
-  render(list(KERALA, GOA));
+  render(list(KERALA, GOA), { wrapper });
   expect(drawSheet).not.toHaveBeenCalled();
   fireEvent.press(screen.getByText('Kerala'));
   fireEvent.changeText(screen.getByLabelText('Note on Kerala'), 'Call at six');
@@ -64,7 +72,7 @@ test('a sheet follows its record, and stays with what was typed when its card le
 });
 
 test('typing, a sheet and a further page draw no card again', () => {
-  render(list(KERALA));
+  render(list(KERALA), { wrapper });
   fireEvent.changeText(screen.getByPlaceholderText('Search trips'), ' ke ');
   fireEvent.press(screen.getByText('Kerala'));
   screen.rerender(list(KERALA, GOA));
@@ -75,4 +83,17 @@ test('typing, a sheet and a further page draw no card again', () => {
   act(() => jest.advanceTimersByTime(300));
   expect(onSearch).toHaveBeenLastCalledWith('ke');
   expect(screen.getByText('No trips found')).toBeVisible();
+});
+
+test.each([
+  ['is pulled down', () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh()],
+  ['is left with the app', () => focusManager.setFocused(false)],
+  ['is taken down', () => screen.unmount()],
+])('a list that %s at its top keeps its first page', (_, leave) => {
+  READ.refetch.mockResolvedValue({});
+  client.setQueryData(['trips', 'list'], { pages: [{ items: [KERALA] }, { items: [GOA] }], pageParams: [1, 2] });
+  render(list(KERALA, GOA), { wrapper });
+  act(leave);
+  focusManager.setFocused(undefined);
+  expect(client.getQueryData(['trips', 'list'])).toEqual({ pages: [{ items: [KERALA] }], pageParams: [1] });
 });

@@ -1,6 +1,8 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import type { Href } from 'expo-router';
 import { Fragment, memo, type ReactNode, useEffectEvent, useLayoutEffect, useState } from 'react';
 
+import { keepFirstPages } from '@/core/api/pagedLists';
 import { PagedListState, type PagedListStateProps } from '@/ui/list/PagedListState';
 import { SearchListScreen, type SearchListScreenProps } from '@/ui/list/SearchListScreen';
 import { usePaging } from '@/ui/list/usePaging';
@@ -26,6 +28,8 @@ export interface RecordListProps<Item, Filter extends string, Request>
   extends Pick<SearchListScreenProps<Item, Filter>, 'chips' | 'count' | 'fab'> {
   read: Parameters<typeof usePaging>[0] & PagedListStateProps['read'];
   records: readonly Item[];
+  /** Where the keys of all lists of these records begin. */
+  keyRoot: QueryKey;
   /** `onSearch` gets the text without outer blanks, once typing has paused. */
   search: { placeholder: string; accessibilityLabel: string; onSearch: (term: string) => void };
   /** Gives the list a back button, and says where it leads when there is no screen before this one. */
@@ -93,6 +97,7 @@ export function RecordList<Item extends Identified, Filter extends string, Reque
 function Cards<Item extends Identified, Filter extends string, Request>({
   read,
   records,
+  keyRoot,
   search: { onSearch, ...search },
   parent,
   empty,
@@ -106,6 +111,8 @@ function Cards<Item extends Identified, Filter extends string, Request>({
   const report = useEffectEvent(onSearch);
   useLayoutEffect(() => report(term), [term]);
   const paging = usePaging(read);
+  const client = useQueryClient();
+  const startAtTop = () => keepFirstPages(client, keyRoot);
 
   return (
     <SearchListScreen
@@ -118,7 +125,9 @@ function Cards<Item extends Identified, Filter extends string, Request>({
       renderItem={({ item }) => <Card record={item} draw={renderCard} open={open} />}
       gap={CARD_GAP}
       empty={<PagedListState read={read} {...(term ? notFound : empty)} />}
+      onLeftAtTop={startAtTop}
       onRefresh={() => {
+        startAtTop();
         paging.onRefresh();
         onRefresh?.();
       }}

@@ -1,4 +1,6 @@
-import { createContext, type ReactNode, use, useRef, useState } from 'react';
+import { focusManager } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -30,6 +32,8 @@ export interface SearchListScreenProps<Item, Filter extends string>
   /** The next page could not be read: the end of the list says so and offers to try again. */
   loadMoreFailed?: boolean;
   onEndReached: () => void;
+  /** The user has left the screen, or the app, and comes back to the top of the list. */
+  onLeftAtTop?: () => void;
   /** The button that adds a record, for those who may. */
   fab?: Omit<FabProps, 'shown'>;
 }
@@ -57,6 +61,7 @@ export function SearchListScreen<Item, Filter extends string>({
   loadingMore,
   loadMoreFailed = false,
   onEndReached,
+  onLeftAtTop,
   fab,
   ...list
 }: SearchListScreenProps<Item, Filter>) {
@@ -66,6 +71,20 @@ export function SearchListScreen<Item, Filter extends string>({
   // There the filters that scroll with the list reach the status bar, and the floating ones take their place.
   const quickReturn = useQuickReturn(chips ? Math.max(0, chipsTop - top) : 0);
   useTabScrollToTop(listRef);
+
+  const isFocused = useIsFocused();
+  const leave = useEffectEvent(() => {
+    // A list that is taken down starts at its top the next time.
+    if (!listRef.current || quickReturn.isAtTop()) onLeftAtTop?.();
+  });
+  useEffect(() => {
+    if (!isFocused) return;
+    const stop = focusManager.subscribe((isAppInFront) => !isAppInFront && leave());
+    return () => {
+      stop();
+      leave();
+    };
+  }, [isFocused]);
 
   const filters = chips && (
     <ChipRow

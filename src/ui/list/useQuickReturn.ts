@@ -16,6 +16,7 @@ export interface QuickReturn {
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
   /** The list is back at its top without having been scrolled there. */
   reset: (animated?: boolean) => void;
+  isAtTop: () => boolean;
 }
 
 /** Hides what floats over a list while it is scrolled down, and brings it back on the way up. */
@@ -59,5 +60,6 @@ export function useQuickReturn(restOffset: number, { shownAtRest = false } = {})
       show('bar', shownAtRest, animated);
       show('fab', true);
     },
+    isAtTop: () => track.current.offset === 0,
   };
 }

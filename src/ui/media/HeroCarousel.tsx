@@ -178,8 +178,22 @@ export function HeroCarousel({
       </View>
       <View pointerEvents="box-none" className="absolute inset-x-0 bottom-0 gap-3 p-4">
         {count > 1 && <HeroMarks count={count} current={current} position={position} />}
-        {children}
+        <View pointerEvents="box-none">
+          {count > 0 && !!children && <HeadingShade />}
+          {children}
+        </View>
       </View>
+    </View>
+  );
+}
+
+/** A title of two lines begins where a bright photo still shines through. This shade is as high as what it lies under. */
+function HeadingShade() {
+  const { scrim } = useTheme();
+  return (
+    <View pointerEvents="none" className="absolute -top-6 -right-4 -bottom-4 -left-4">
+      <LinearGradient colors={[`${scrim}00`, `${scrim}4d`]} style={{ height: 24 }} />
+      <View className="flex-1" style={{ backgroundColor: `${scrim}4d` }} />
     </View>
   );
 }

@@ -1,3 +1,4 @@
+// Only the workbench shows it: photos to leaf through.
 import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 

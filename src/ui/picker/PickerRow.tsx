@@ -51,7 +51,9 @@ export function PickerRow({
 }: PickerRowProps) {
   const { onPrimaryContainer } = useTheme();
   const lines = useTextLines(1);
-  const look = `${selected ? 'bg-primary/10' : 'active:bg-on-surface/10'} ${disabled && !busy ? 'opacity-40' : ''}`;
+  const look = selected ? 'bg-primary/10' : 'active:bg-on-surface/10';
+  // The detail stays: why the row can't be picked has to be read.
+  const faded = disabled && !busy ? 'opacity-40' : '';
   return (
     <Pressable
       role={role}
@@ -65,20 +67,20 @@ export function PickerRow({
       onPress={() => onPress()}
     >
       {icon && (
-        <View className="size-10 items-center justify-center rounded-full bg-primary-container">
+        <View className={`size-10 items-center justify-center rounded-full bg-primary-container ${faded}`}>
           <Icon name={icon} size={20} color={onPrimaryContainer} />
         </View>
       )}
-      {leading}
+      {!!leading && <View className={faded}>{leading}</View>}
       <View className="min-w-0 flex-1 gap-0.5">
         <View className="flex-row items-center gap-2">
           <Text
             numberOfLines={titleLines * lines}
-            className={`type-body-lg shrink text-on-surface ${selected ? 'font-bold' : 'font-medium'}`}
+            className={`type-body-lg shrink text-on-surface ${selected ? 'font-bold' : 'font-medium'} ${faded}`}
           >
             {typeset(title)}
           </Text>
-          {!!titleTag && <View>{titleTag}</View>}
+          {!!titleTag && <View className={faded}>{titleTag}</View>}
         </View>
         {!!detail && (
           <Text numberOfLines={detailLines * lines} className="type-body-md text-caption">
@@ -87,7 +89,7 @@ export function PickerRow({
         )}
         {children}
       </View>
-      {!!trailing && <View>{trailing}</View>}
+      {!!trailing && <View className={faded}>{trailing}</View>}
     </Pressable>
   );
 }

@@ -4,6 +4,7 @@ import { useKeyboardState } from 'react-native-keyboard-controller';
 
 import { useTheme } from '@/core/theme/useTheme';
 import { useDialogStore } from '@/ui/dialog/dialogStore';
+import { Skeleton } from '@/ui/list/Skeleton';
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 
 import { useRevealField } from '../screen/FieldScrollView';
@@ -39,6 +40,7 @@ export function RichTextEditor({
   const [format, setFormat] = useState(NO_FORMATS);
   const [textHeight, setTextHeight] = useState(minHeight);
   const [linking, setLinking] = useState(false);
+  const [isReady, setReady] = useState(false);
   // A web view is costly: a page that is only a neighbour gets its own once it has been in front.
   const isInFront = use(PageInFront);
   const [wasInFront, setWasInFront] = useState(isInFront);
@@ -68,6 +70,7 @@ export function RichTextEditor({
   }, [text]);
 
   const start = () => {
+    setReady(true);
     // A page that the phone closed to save memory begins again with the text that it was opened with.
     if (text.revision > 0 || text.latest !== startHtml) replace(false);
   };
@@ -122,6 +125,7 @@ export function RichTextEditor({
               />
             )}
           </Suspense>
+          {wasInFront && !isReady && !!given && <TextToCome />}
         </View>
         <View
           className={`pointer-events-none absolute inset-0 rounded-xl ${focused ? 'border-2 border-primary-strong' : 'border border-outline'}`}
@@ -139,3 +143,11 @@ export function RichTextEditor({
     </View>
   );
 }
+
+/** The page that shows the text takes the phone a while to load; without this the text would seem to be gone. */
+const TextToCome = () => (
+  <View className="pointer-events-none absolute inset-0 gap-3 bg-surface p-4">
+    <Skeleton width="90%" />
+    <Skeleton width="60%" />
+  </View>
+);

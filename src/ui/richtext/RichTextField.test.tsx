@@ -36,7 +36,9 @@ const focus = (focused: boolean): FormatState => ({ ...NO_FORMATS, focused });
 
 it('hands over the last words when the cursor leaves, and restores them in a page that was closed meanwhile', async () => {
   render(<Owner Field={RichTextEditor} />);
+  expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
   await act(() => page.onReady());
+  expect(screen.queryAllByLabelText('Loading')).toEqual([]);
   expect(orders).toEqual([]);
 
   await act(async () => {

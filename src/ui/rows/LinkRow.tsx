@@ -36,6 +36,8 @@ export function LinkRow({
   const { onSurfaceVariant, onSuggestContainer } = useTheme();
   const surface = useRowSurface();
   const look = gold ? 'bg-suggest-container active:opacity-90' : `${surface} active:bg-surface-container-high`;
+  // The hint stays: why the row can't be pressed has to be read.
+  const faded = disabled ? 'opacity-50' : '';
   return (
     <Pressable
       role="button"
@@ -43,12 +45,14 @@ export function LinkRow({
       accessibilityHint={spokenHint || hint || undefined}
       aria-disabled={disabled}
       disabled={disabled}
-      className={`${ROW_FRAME} min-h-18 py-3 ${look} ${disabled ? 'opacity-50' : ''}`}
+      className={`${ROW_FRAME} min-h-18 py-3 ${look}`}
       onPress={onPress}
     >
-      <RowGlyph icon={icon} color={gold ? onSuggestContainer : onSurfaceVariant} />
+      <View className={faded}>
+        <RowGlyph icon={icon} color={gold ? onSuggestContainer : onSurfaceVariant} />
+      </View>
       <View className="flex-1">
-        <Text className={`type-body-lg ${gold ? 'text-on-suggest-container' : 'text-on-surface'}`}>
+        <Text className={`type-body-lg ${faded} ${gold ? 'text-on-suggest-container' : 'text-on-surface'}`}>
           {typeset(title)}
         </Text>
         {!!hint && (
@@ -57,7 +61,11 @@ export function LinkRow({
           </Text>
         )}
       </View>
-      {chevron && <MaterialIcon name="chevron-right" color={onSurfaceVariant} />}
+      {chevron && (
+        <View className={faded}>
+          <MaterialIcon name="chevron-right" color={onSurfaceVariant} />
+        </View>
+      )}
     </Pressable>
   );
 }

@@ -19,6 +19,8 @@ export interface ToggleRowProps {
 
 export function ToggleRow({ icon, label, supporting, value, onChange, disabled = false }: ToggleRowProps) {
   const surface = useRowSurface();
+  // The text below stays: why the switch can't be moved has to be read.
+  const faded = disabled ? 'opacity-50' : '';
   return (
     <Pressable
       role="switch"
@@ -27,15 +29,19 @@ export function ToggleRow({ icon, label, supporting, value, onChange, disabled =
       aria-checked={value}
       aria-disabled={disabled}
       disabled={disabled}
-      className={`${ROW_FRAME} min-h-18 py-3 active:bg-surface-container-high ${surface} ${disabled ? 'opacity-50' : ''}`}
+      className={`${ROW_FRAME} min-h-18 py-3 active:bg-surface-container-high ${surface}`}
       onPress={() => onChange(!value)}
     >
-      <RowLeadingIcon icon={icon} />
+      <View className={faded}>
+        <RowLeadingIcon icon={icon} />
+      </View>
       <View className="flex-1">
-        <Text className="type-body-lg text-on-surface">{typeset(label)}</Text>
+        <Text className={`type-body-lg text-on-surface ${faded}`}>{typeset(label)}</Text>
         {!!supporting && <Text className="type-body-sm text-on-surface-variant">{typeset(supporting)}</Text>}
       </View>
-      <SwitchTrack on={value} />
+      <View className={faded}>
+        <SwitchTrack on={value} />
+      </View>
     </Pressable>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -11,6 +11,7 @@ import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { CloseButton } from './CloseButton';
+import { FootHeight } from './FootHeight';
 import { RaiseKeyboard } from './RaiseKeyboard';
 import { SheetContent, type SheetContentProps } from './SheetContent';
 import { SheetTitle } from './SheetTitle';
@@ -49,6 +50,7 @@ export function PageSheet({
 }: PageSheetProps) {
   const { top, bottom } = useSafeAreaInsets();
   const lines = useTextLines(2);
+  const [footHeight, setFootHeight] = useState(0);
   const close = () => {
     if (!locked) onClose();
   };
@@ -82,9 +84,11 @@ export function PageSheet({
             )}
           </View>
           {header}
-          <SheetContent {...content} />
+          <FootHeight value={setFootHeight}>
+            <SheetContent {...content} />
+          </FootHeight>
         </View>
-        <WindowSnackbar />
+        <WindowSnackbar foot={bottom + footHeight} />
         <RaiseKeyboard />
       </DialogLayer>
     </ModalWindow>

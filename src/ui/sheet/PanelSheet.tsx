@@ -35,6 +35,8 @@ export interface PanelSheetProps extends SheetContentProps {
   header?: ReactNode;
   /** The wanted distance of the panel's top edge from the top of the window. */
   panel: { top: number };
+  /** Its owner will ask before it closes, and the panel stays where it is meanwhile. */
+  asksFirst?: boolean;
   titleContent?: ReactNode;
   titleActions?: ReactNode;
 }
@@ -55,6 +57,7 @@ function OpenPanel({
   locked = false,
   header,
   panel,
+  asksFirst = false,
   titleContent,
   titleActions,
   ...content
@@ -89,6 +92,10 @@ function OpenPanel({
   const leave = () => {
     'worklet';
     if (leaving.get()) return;
+    if (asksFirst) {
+      scheduleOnRN(askToClose);
+      return;
+    }
     leaving.set(true);
     offset.set(
       withTiming(height, EXIT, (finished) => {

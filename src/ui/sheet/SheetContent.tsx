@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, use, useEffect, useState } from 'react';
 import { type LayoutChangeEvent, Text, useWindowDimensions, View } from 'react-native';
 import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -9,6 +9,8 @@ import { Button } from '@/ui/buttons/Button';
 import { FormGround } from '@/ui/fields/FormGround';
 import { BAR_TEXT_SCALE } from '@/ui/rows/barTextScale';
 import { FieldScrollView } from '@/ui/screen/FieldScrollView';
+
+import { FootHeight } from './FootHeight';
 
 interface SheetPrimaryAction {
   label: string;
@@ -56,6 +58,8 @@ function BodyAndFooter({ children, bare, scrollKey, primary, error, hint, footer
   const [footerHeight, setFooterHeight] = useState(0);
   const { height: keyboard } = useReanimatedKeyboardAnimation();
   const hasFooter = !!error || !!primary || !!footer;
+  const tellFootHeight = use(FootHeight);
+  useEffect(() => tellFootHeight(hasFooter ? footerHeight : 0), [tellFootHeight, hasFooter, footerHeight]);
   // Large letters make a footer so tall that it would push the field in use out of sight.
   const isLifted = bodyHeight - KEYBOARD_SHARE * window.height > FIELD_ROOM * window.fontScale;
   const measureBody = ({ nativeEvent }: LayoutChangeEvent) => setBodyHeight(nativeEvent.layout.height);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { plural } from '@/core/text/plural';
@@ -31,6 +32,7 @@ export function HotelsScreen() {
     <RecordList
       read={read}
       records={hotels}
+      keyRoot={KEY_ROOTS.hotels}
       parent="/more"
       search={{
         placeholder: 'Search hotels',

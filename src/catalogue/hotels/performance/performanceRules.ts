@@ -1,3 +1,4 @@
+import { moneyLocale } from '@/core/money/moneyLocale';
 import { toNumber } from '@/core/money/toNumber';
 import { PERMISSIONS, type PermissionKey } from '@/core/roles/roles';
 import { joined } from '@/core/text/joined';
@@ -47,7 +48,7 @@ const BOOKING_STATUSES: Readonly<Record<string, string>> = {
 let grouping: Intl.NumberFormat | undefined;
 
 function grouped(number: number): string {
-  grouping ??= new Intl.NumberFormat();
+  grouping ??= new Intl.NumberFormat(moneyLocale());
   return grouping.format(number);
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { KEY_ROOTS } from '@/core/api/refresh';
 import { usePhotoUrls } from '@/core/photos/usePhotoUrls';
 import { useBaseCurrency } from '@/core/settings/useMySettings';
 import { vehicleCover } from '@/models/vehicles/vehicleGallery';
@@ -30,6 +31,7 @@ export function VehiclesScreen() {
     <RecordList
       read={read}
       records={vehicles}
+      keyRoot={KEY_ROOTS.vehicles}
       parent="/more"
       search={{
         placeholder: 'Search vehicles',

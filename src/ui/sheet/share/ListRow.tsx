@@ -15,6 +15,8 @@ export interface ListRowProps {
   /** Makes the row a button. */
   onPress?: () => void;
   disabled?: boolean;
+  /** For a thing that doesn't count here: its detail says why. That and what ends the row stay as they are. */
+  faded?: boolean;
   /** Shows a spinner at the end. Presses still count: a row whose action runs is disabled as well. */
   busy?: boolean;
   /** Spoken in place of the title and the detail. */
@@ -35,6 +37,7 @@ export function ListRow({
   tone,
   onPress,
   disabled = false,
+  faded = false,
   busy = false,
   accessibilityLabel,
   trailing,
@@ -42,11 +45,14 @@ export function ListRow({
 }: ListRowProps) {
   const { error, primaryStrong } = useTheme();
   const isError = tone === 'error';
+  const fade = faded ? 'opacity-60' : '';
   const content = (
     <>
-      <LeadingIcon icon={icon} tone={tone} />
+      <View className={fade}>
+        <LeadingIcon icon={icon} tone={tone} />
+      </View>
       <View className="min-h-10 min-w-0 flex-1 justify-center">
-        <Text className={`type-body-lg ${isError ? 'text-error' : 'text-on-surface'}`}>{title}</Text>
+        <Text className={`type-body-lg ${fade} ${isError ? 'text-error' : 'text-on-surface'}`}>{title}</Text>
         {!!detail && <Text className="type-body-md text-caption">{typeset(detail)}</Text>}
         {children}
       </View>
