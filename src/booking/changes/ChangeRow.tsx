@@ -12,7 +12,7 @@ import { useRowSurface } from '@/ui/rows/useRowSurface';
 import { useTextLines } from '@/ui/rows/useTextLines';
 
 import { flagOf, isWithdrawn, moneyOf } from './amendment/amendmentFacts';
-import { changeTitle, statusWords } from './amendment/amendmentVocabulary';
+import { changeStatusWords, changeTitle } from './amendment/amendmentVocabulary';
 
 const TYPE_ICON: Readonly<Record<string, MaterialIconName>> = {
   date_change: 'event',
@@ -31,7 +31,7 @@ export function ChangeRow({ amendment, onPress }: { amendment: BookingAmendment;
   const isLarge = useLargeText();
   const { description, effectiveDate } = amendment;
   const isOff = isWithdrawn(amendment);
-  const status = statusWords(amendment);
+  const status = changeStatusWords(amendment);
   const flag = flagOf(amendment);
   const { total, words } = moneyOf(amendment);
   const moneyLook = isOff ? 'text-caption line-through' : total < 0 ? 'text-primary-strong' : 'text-on-surface';

@@ -14,7 +14,7 @@ import { PersonBlock } from '@/ui/detail/PersonBlock';
 import { SubHead } from '@/ui/detail/SubHead';
 import type { IconName } from '@/ui/icons/Icon';
 import { bookingParties, type PartyEntry, type PartyFactKind, splitLead, travellerMeta } from './bookingPeople';
-import { statusWords } from './bookingWords';
+import { codeWords } from './bookingWords';
 
 const ICONS: Readonly<Record<Exclude<PartyFactKind, ContactFactProps['way']>, IconName>> = {
   contact: 'person-outline',
@@ -78,7 +78,7 @@ function Traveller({ passenger, number }: { passenger: BookingPassenger; number:
         {!!detail && <Text className="type-body-sm text-caption">{detail}</Text>}
       </View>
       <View>
-        <ToneBadge size="sm" label={statusWords(category)} tone={AGE_TONES[category] ?? 'neutral'} />
+        <ToneBadge size="sm" label={codeWords(category)} tone={AGE_TONES[category] ?? 'neutral'} />
       </View>
     </View>
   );

@@ -17,7 +17,7 @@ import { StatStrip } from '@/ui/detail/StatStrip';
 import type { IconName } from '@/ui/icons/Icon';
 import { Meter } from '@/ui/meter/Meter';
 
-import { currencyNote, statusWords } from './bookingWords';
+import { codeWords, currencyNote } from './bookingWords';
 
 interface MoneyProps {
   booking: Booking;
@@ -81,7 +81,7 @@ export function FinancialSummarySection({
         icon="receipt-outline"
         label="Last payment"
         value={formatDayOrDate(lastPayment?.date)}
-        hint={lastPayment?.method && (PAYMENT_METHOD_LABELS[lastPayment.method] ?? statusWords(lastPayment.method))}
+        hint={lastPayment?.method && (PAYMENT_METHOD_LABELS[lastPayment.method] ?? codeWords(lastPayment.method))}
       />
       {awaitingCount > 0 && (
         <FactRow

@@ -8,7 +8,7 @@ import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { StatStrip } from '@/ui/detail/StatStrip';
 
-import { statusWords } from './bookingWords';
+import { codeWords } from './bookingWords';
 
 export function TripInformationSection({ booking: { tripDetails: trip } }: { booking: Booking }) {
   const nights = toNum(trip?.numberOfNights);
@@ -34,7 +34,7 @@ export function TripInformationSection({ booking: { tripDetails: trip } }: { boo
       )}
       <FactRow icon="airplane-outline" label="Departure" value={formatDay(trip?.startDate) || '—'} />
       <FactRow icon="return-down-back-outline" label="Return" value={formatDay(trip?.endDate) || '—'} />
-      <FactRow icon="compass-outline" label="Trip type" value={trip?.tripType && statusWords(trip.tripType)} />
+      <FactRow icon="compass-outline" label="Trip type" value={trip?.tripType && codeWords(trip.tripType)} />
       <FactRow icon="location-outline" label="Destinations" value={destinations.length > 0 ? chips : '—'} />
     </OverviewCard>
   );

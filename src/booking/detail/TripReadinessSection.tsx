@@ -8,7 +8,7 @@ import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { FactRow } from '@/ui/detail/FactRow';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
 import { Icon, type IconName } from '@/ui/icons/Icon';
-import { PRIORITY_TONE, statusWords } from './bookingWords';
+import { codeWords, PRIORITY_TONE } from './bookingWords';
 import type { CheckKey, TripCheck, TripCheckup } from './tripCheckup';
 
 const LOOKS: Readonly<Record<ReadinessStatus, { icon: IconName; tone: BadgeTone }>> = {
@@ -73,7 +73,7 @@ export function TripReadinessSection({ booking, checkup, openers }: TripReadines
       <FactRow
         icon="flag-outline"
         label="Priority"
-        value={<ToneBadge size="sm" label={statusWords(priority)} tone={PRIORITY_TONE[priority] ?? 'neutral'} />}
+        value={<ToneBadge size="sm" label={codeWords(priority)} tone={PRIORITY_TONE[priority] ?? 'neutral'} />}
       />
       <FactRow icon="construct-outline" label="Operational notes" value={operationalNotes?.plainText?.trim()} />
       <FactRow

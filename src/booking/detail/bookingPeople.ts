@@ -5,7 +5,7 @@ import { personName } from '@/core/text/personName';
 import type { Booking, BookingPassenger } from '@/records/bookings/Booking';
 import { customerOf } from '@/records/bookings/bookingTexts';
 import { activePassengers } from '@/records/bookings/resolvePartyCounts';
-import { statusWords } from './bookingWords';
+import { codeWords } from './bookingWords';
 
 export type PartyFactKind = 'contact' | 'email' | 'phone' | 'whatsapp' | 'nationality' | 'passport';
 type PartyFact = { kind: PartyFactKind; label: string; value: string };
@@ -84,7 +84,7 @@ export function bookingParties(booking: Booking): PartyEntry[] {
 export function travellerMeta(passenger: BookingPassenger): string {
   const { gender, nationality, passportNumber } = passenger;
   return joined(
-    [gender && statusWords(gender), nationality, passportNumber && `Passport ${passportNumber}`, expiryOf(passenger)],
+    [gender && codeWords(gender), nationality, passportNumber && `Passport ${passportNumber}`, expiryOf(passenger)],
     ' · ',
   );
 }

@@ -25,7 +25,7 @@ export const PRIORITY_TONE: Readonly<Partial<Record<string, BadgeTone>>> = {
 };
 
 /** "on_hold" reads "On hold". */
-export const statusWords = (code: string | null | undefined): string =>
+export const codeWords = (code: string | null | undefined): string =>
   code ? capitalised(code.replaceAll('_', ' ')) : 'Unknown';
 
 export function currencyNote({ currency }: Booking): string {

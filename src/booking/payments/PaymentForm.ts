@@ -110,7 +110,7 @@ export function validatePaymentForm(
   const installment = choice.installments.find(({ _id }) => _id === choice.selectedInstallmentId);
   if (!choice.selectedInstallmentId) errors.installment = 'Please select an installment';
   if (!form.payerName.trim()) errors.payerName = 'Payer name is required';
-  if (!(round2(form.amount) > 0)) errors.amount = 'Amount must be greater than 0';
+  if (!(round2(Number(form.amount)) > 0)) errors.amount = 'Amount must be greater than 0';
   if (installment && readAmount(form.amount) > installment.balanceAmount) {
     errors.amount = 'Amount cannot exceed installment balance';
   }

@@ -11,7 +11,7 @@ import { useTextLines } from '@/ui/rows/useTextLines';
 
 import type { SupplierWorkOrder } from './orders/SupplierWorkOrder';
 import type { SupplierStage } from './orders/supplierStages';
-import { statusWords, typeWords } from './orders/supplierVocabulary';
+import { supplierStatusWords, typeWords } from './orders/supplierVocabulary';
 import { firstDateOf, isLive, servicesLine } from './orders/workOrderFacts';
 import { StageTrack } from './StageTrack';
 
@@ -34,7 +34,7 @@ const TYPE_ICON: Readonly<Record<string, MaterialIconName>> = {
 export function SupplierRow({ wo, stages, onPress }: SupplierRowProps) {
   const lines = useTextLines(1);
   const isLarge = useLargeText();
-  const status = statusWords(wo);
+  const status = supplierStatusWords(wo);
   // The date first: the list is in its order.
   const facts = [formatDay(firstDateOf(wo)), typeWords(wo), servicesLine(wo)];
   return (

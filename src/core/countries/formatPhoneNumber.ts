@@ -19,11 +19,14 @@ function applyNationalMask(digits: string, mask: string): string {
   return text + digits.slice(placed);
 }
 
-/** "+91 98765 43210": the country's usual grouping, or the text as typed when it names no known country. */
+/** A plus and nothing but digits: what holds more, like a second number, was typed to be read as it stands. */
+const INTERNATIONAL = /^\+\d+$/;
+
+/** "+91 98765 43210": the country's usual grouping, or the text as typed when it isn't one plain known number. */
 export function formatPhoneNumber(phone: string | null | undefined): string {
   const text = storedText(phone);
-  const country = countryByDialCode(text);
+  const country = INTERNATIONAL.test(text) ? countryByDialCode(text) : null;
   if (!country) return text;
-  const digits = text.slice(country.dialCode.length).replace(/[^0-9]/g, '');
+  const digits = text.slice(country.dialCode.length);
   return digits ? `${country.dialCode} ${applyNationalMask(digits, country.format)}` : country.dialCode;
 }

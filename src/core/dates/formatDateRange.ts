@@ -1,3 +1,4 @@
+// The app does not use it yet: travel dates written out, as in "2nd Mar - 5th Mar 2026".
 import { plural } from '../text/plural';
 import { startOfLocalDay } from './calendarDays';
 import { DAY_MS, type DateValue } from './dayKey';

@@ -5,7 +5,7 @@ import {
   formatCurrencyWithSettings,
   formatPriceRange,
 } from './formatCurrency';
-import { formatMoney, formatMoneyAmount } from './formatMoneyAmount';
+import { formatDocumentMoney, formatMoneyAmount } from './formatMoneyAmount';
 import { formatNumber, formatPercentage } from './formatNumber';
 import { moneyLocale, setTenantCurrency } from './moneyLocale';
 import { parseCurrency } from './parseCurrency';
@@ -58,11 +58,11 @@ test.each<[number, string, string]>([
 });
 
 test('document amounts look whether they are whole after rounding', () => {
-  expect(formatMoney(1499.999)).toBe('₹1,500');
-  expect(formatMoney('1500.5')).toBe('₹1,500.50');
-  expect(formatMoney(99.5, 'JPY')).toBe('¥99.50');
-  expect(formatMoney(1500, 'CAD', 'code')).toBe('CAD 1,500');
-  expect(formatMoney(null)).toBe('');
+  expect(formatDocumentMoney(1499.999)).toBe('₹1,500');
+  expect(formatDocumentMoney('1500.5')).toBe('₹1,500.50');
+  expect(formatDocumentMoney(99.5, 'JPY')).toBe('¥99.50');
+  expect(formatDocumentMoney(1500, 'CAD', 'code')).toBe('CAD 1,500');
+  expect(formatDocumentMoney(null)).toBe('');
   expect(formatMoneyAmount(123456.78)).toBe('1,23,456.78');
   expect(formatMoneyAmount(2500.5, 'de-DE')).toBe('2.500,50');
   expect(formatMoneyAmount(null)).toBe('0');

@@ -1,4 +1,5 @@
 import { withoutTraces } from './formatNumber';
+import { moneyLocale } from './moneyLocale';
 import { toNumber } from './toNumber';
 
 type CurrencyFormats = { whole: Intl.NumberFormat; fraction: Intl.NumberFormat };
@@ -30,13 +31,13 @@ function formatsOf(currency: string): CurrencyFormats | null {
 
 /**
  * The amount as screens show it: "₹1,23,456", "$1,234.50". Only a whole amount goes without decimals, so 1234.999
- * reads "₹1,235.00". The document texts have a `formatMoney` of their own in `formatMoneyAmount`.
+ * reads "₹1,235.00". Documents have `formatDocumentMoney`.
  */
 export function formatMoney(amount: unknown, currency = 'INR'): string {
   const number = toNumber(amount);
   if (number === null) return '';
   const format = formatsOf(currency);
   if (format) return (Number.isInteger(number) ? format.whole : format.fraction).format(withoutTraces(number, 2));
-  plainNumber ??= new Intl.NumberFormat();
+  plainNumber ??= new Intl.NumberFormat(moneyLocale(currency));
   return `${currency} ${plainNumber.format(number)}`;
 }

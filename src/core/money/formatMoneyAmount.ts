@@ -16,7 +16,11 @@ function moneyFractionDigits(value: number | null | undefined, places = 2): Requ
  * looks whether an amount is whole after rounding: 1234.999 reads "₹1,235".
  * @public
  */
-export function formatMoney(value: unknown, currency = 'INR', displayFormat: CurrencyDisplay = 'symbol'): string {
+export function formatDocumentMoney(
+  value: unknown,
+  currency = 'INR',
+  displayFormat: CurrencyDisplay = 'symbol',
+): string {
   const number = readLeadingNumber(value);
   return formatCurrency(number, currency, { displayFormat, ...moneyFractionDigits(number) });
 }

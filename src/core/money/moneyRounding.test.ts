@@ -4,9 +4,7 @@ test.each([
   [1.005, 1.01],
   [2.675, 2.68],
   [10.075, 10.07],
-  ['12.5', 12.5],
-  [null, 0],
-  ['ten', 0],
+  [Number.NaN, 0],
 ])('round2 of %p is %p', (value, rounded) => {
   expect(round2(value)).toBe(rounded);
 });

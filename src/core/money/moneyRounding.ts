@@ -6,8 +6,11 @@ export function roundTo(value: number, decimals: number): number {
   return Math.round(value * unit) / unit;
 }
 
-/** Money to two decimals. The epsilon lifts amounts such as 1.005, whose double lies just below the half. */
-export function round2(value: unknown): number {
+/**
+ * Money to two decimals. The epsilon lifts amounts such as 1.005, whose double lies just below the half. A stored amount
+ * may be a text for all its type says, and still counts.
+ */
+export function round2(value: number): number {
   const number = Number(value);
   return Number.isFinite(number) ? roundTo(number + Number.EPSILON, 2) : 0;
 }
@@ -22,10 +25,10 @@ export function roundToUnit(value: unknown, mode: RoundingMode = 'nearest', unit
 
 /** What the customer pays is a whole number of currency units. */
 export function roundGrandTotal(value: unknown): number {
-  return roundToUnit(round2(value));
+  return roundToUnit(round2(Number(value)));
 }
 
 /** Positive when rounding raised the total. */
 export function roundingDelta(roundedTotal: unknown, exactTotal: unknown): number {
-  return round2(round2(roundedTotal) - round2(exactTotal));
+  return round2(round2(Number(roundedTotal)) - round2(Number(exactTotal)));
 }

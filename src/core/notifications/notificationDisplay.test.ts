@@ -1,3 +1,5 @@
+import { describeInZones } from '@tests/describeInZones';
+
 import { destinationFor } from './destinationFor';
 import { badgeLabel, iconFor, sectionFor } from './notificationDisplay';
 import { isOnScreen, queriesToRefresh } from './notificationRefresh';
@@ -53,15 +55,18 @@ test('a badge counts to nine', () => {
   expect([0, -1, Number.NaN, 1, 9, 10].map(badgeLabel)).toEqual([undefined, undefined, undefined, '1', '9', '9+']);
 });
 
-test('sections go by the days of the phone', () => {
-  const now = new Date(2026, 2, 10, 8, 30);
-  const at = (day: number, hour: number) => sectionFor(new Date(2026, 2, day, hour), now);
-  expect([at(11, 9), at(10, 0), at(9, 23), at(4, 0), at(3, 23), sectionFor('soon', now)]).toEqual([
-    'Today',
-    'Today',
-    'This week',
-    'This week',
-    'Earlier',
-    'Earlier',
-  ]);
-});
+// In New York the clocks change two days before.
+describeInZones(() => {
+  test('sections go by the days of the phone', () => {
+    const now = new Date(2026, 2, 10, 8, 30);
+    const at = (day: number, hour: number) => sectionFor(new Date(2026, 2, day, hour), now);
+    expect([at(11, 9), at(10, 0), at(9, 23), at(4, 0), at(3, 23), sectionFor('soon', now)]).toEqual([
+      'Today',
+      'Today',
+      'This week',
+      'This week',
+      'Earlier',
+      'Earlier',
+    ]);
+  });
+}, ['Asia/Kolkata', 'America/New_York']);

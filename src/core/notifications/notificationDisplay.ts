@@ -1,6 +1,6 @@
 import type { IoniconsIconName } from '@react-native-vector-icons/ionicons';
 import type { MaterialIconsIconName } from '@react-native-vector-icons/material-icons';
-import { DAY_MS, type DateValue, readDate } from '@/core/dates/dayKey';
+import { addDaysKey, type DateValue, readDate, todayKey } from '@/core/dates/dayKey';
 import { materialIcon } from '@/core/theme/materialIcon';
 
 const CATEGORY_MATERIAL_ICON: Partial<Record<string, MaterialIconsIconName>> = {
@@ -48,7 +48,8 @@ export type NotificationSection = 'Today' | 'This week' | 'Earlier';
 
 export function sectionFor(time: DateValue, now: Date = new Date()): NotificationSection {
   const date = readDate(time);
-  const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate()).getTime();
-  if (!date || date.getTime() < midnight - 6 * DAY_MS) return 'Earlier';
-  return date.getTime() < midnight ? 'This week' : 'Today';
+  const today = todayKey(now);
+  const day = date ? todayKey(date) : '';
+  if (day < addDaysKey(today, -6)) return 'Earlier';
+  return day < today ? 'This week' : 'Today';
 }

@@ -8,6 +8,21 @@ export type PaymentMethodOption = { value: string; label: string; icon: Material
 
 type PaymentRules = Pick<Jurisdiction, 'paymentMethods'> | null | undefined;
 
+/** The methods that the app knows: what it has to say of each must be said of all. Records may name others. */
+export type PaymentMethod =
+  | 'bank_transfer'
+  | 'upi'
+  | 'paynow'
+  | 'duitnow'
+  | 'zelle'
+  | 'card'
+  | 'payment_gateway'
+  | 'wallet'
+  | 'cheque'
+  | 'cash'
+  | 'emi'
+  | 'other';
+
 export const PAYMENT_METHOD_LABELS: Readonly<Record<string, string>> = {
   bank_transfer: 'Bank transfer',
   upi: 'UPI',
@@ -21,26 +36,36 @@ export const PAYMENT_METHOD_LABELS: Readonly<Record<string, string>> = {
   cash: 'Cash',
   emi: 'EMI',
   other: 'Other',
+} satisfies Record<PaymentMethod, string>;
+
+const DEFAULT_ICONS: Readonly<Record<PaymentMethod, string | null>> = {
+  bank_transfer: 'account_balance',
+  upi: 'qr_code_scanner',
+  paynow: null,
+  duitnow: null,
+  zelle: null,
+  card: 'credit_card',
+  payment_gateway: 'language',
+  wallet: 'account_balance_wallet',
+  cheque: 'receipt_long',
+  cash: 'payments',
+  emi: 'calendar_month',
+  other: 'more_horiz',
 };
 
-/** What agencies choose from when their country lists no methods. */
-const DEFAULT_PAYMENT_METHODS = [
-  { key: 'bank_transfer', label: 'Bank transfer', icon: 'account_balance' },
-  { key: 'upi', label: 'UPI', icon: 'qr_code_scanner' },
-  { key: 'card', label: 'Card', icon: 'credit_card' },
-  { key: 'payment_gateway', label: 'Online payment', icon: 'language' },
-  { key: 'wallet', label: 'Wallet', icon: 'account_balance_wallet' },
-  { key: 'cheque', label: 'Cheque', icon: 'receipt_long' },
-  { key: 'cash', label: 'Cash', icon: 'payments' },
-  { key: 'emi', label: 'EMI', icon: 'calendar_month' },
-  { key: 'other', label: 'Other', icon: 'more_horiz' },
-] as const;
+/** What agencies choose from when their country lists no methods: those with an icon. */
+const DEFAULT_PAYMENT_METHODS = Object.entries(DEFAULT_ICONS).flatMap(([key, icon]) => (icon ? [{ key, icon }] : []));
 
 /** Instant-payment schemes, the preferred one first. */
 const INSTANT_METHODS = ['upi', 'paynow', 'duitnow', 'zelle'];
 
+const REFERENCE_ONLY = ['other', 'paynow', 'duitnow', 'zelle'] as const;
+
 /** Methods recorded by their transaction reference alone, which the payment forms therefore require. */
-export const REFERENCE_ONLY_METHODS: readonly string[] = ['other', 'paynow', 'duitnow', 'zelle'];
+export const REFERENCE_ONLY_METHODS: readonly string[] = REFERENCE_ONLY;
+
+/** The others have fields of their own. */
+export type DetailedPaymentMethod = Exclude<PaymentMethod, (typeof REFERENCE_ONLY)[number]>;
 
 /** The methods to choose from. `current` stays a choice even where the list no longer has it. */
 export function paymentMethodOptions(

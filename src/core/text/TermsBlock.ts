@@ -1,4 +1,5 @@
 import { editedHtml, keyMaker } from './editableHtml';
+import { htmlToText } from './htmlPlainLines';
 
 export type TermsKind = 'heading' | 'paragraph' | 'bullet' | 'numbered';
 
@@ -67,7 +68,7 @@ export function termsStats(blocks: readonly TermsBlock[]): { sections: number; c
 
 export const termsValue = (html: string): Required<TermsContent> => ({
   formatted: html,
-  plainText: html.replace(/<[^>]*>/g, ''),
+  plainText: htmlToText(html),
 });
 
 export const termsOf = (value: string | TermsContent | null | undefined): string =>

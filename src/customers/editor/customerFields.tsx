@@ -6,10 +6,10 @@ import { getIn } from '@/core/values/getIn';
 import { type LabelTable, labelOf, optionsOf } from '@/records/customers/customerOptions';
 import { DayRow, type DayRowProps } from '@/ui/date/DayRow';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
+import { EMAIL_KEYBOARD } from '@/ui/fields/emailKeyboard';
 import { InputRow, type InputRowProps } from '@/ui/rows/InputRow';
 import { RowIconButton } from '@/ui/rows/RowIconButton';
 import { ValueRow, type ValueRowProps } from '@/ui/rows/ValueRow';
-import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 
 import { type PathFor, phoneCharacters, storedDay } from './form/CustomerForm';

@@ -8,7 +8,7 @@ import type { Invoice } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 import { methodLabel } from '@/records/invoices/invoiceOptions';
 import { useInvoicePayments } from '@/records/invoices/invoiceQueries';
-import { statusWords } from '@/records/invoices/invoiceStatus';
+import { invoiceStatusWords } from '@/records/invoices/invoiceStatus';
 import { ToneBadge } from '@/ui/badges/ToneBadge';
 import { Button } from '@/ui/buttons/Button';
 import { OverviewCard } from '@/ui/detail/OverviewCard';
@@ -97,7 +97,9 @@ function Payments({ invoice }: { invoice: Invoice }) {
       detail={joined([formatDay(paymentDate), reference, receiptNumber && `Receipt ${receiptNumber}`], ' · ')}
       amount={moneyText(invoice, amount)}
     >
-      {!!status && !SETTLED.includes(status) && <ToneBadge size="sm" tone="warning" label={statusWords(status)} />}
+      {!!status && !SETTLED.includes(status) && (
+        <ToneBadge size="sm" tone="warning" label={invoiceStatusWords(status)} />
+      )}
     </AmountRow>
   ));
 }

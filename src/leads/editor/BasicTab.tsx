@@ -2,9 +2,9 @@ import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 
 import { CONTACT_METHODS, CONTACT_TIMES } from '@/records/leads/options/leadContactOptions';
+import { EMAIL_KEYBOARD } from '@/ui/fields/emailKeyboard';
 import { FormSection } from '@/ui/fields/FormSection';
 import { TextField } from '@/ui/fields/TextField';
-import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
 
 import { ChipField } from './ChipField';
 import type { LeadForm } from './form/LeadForm';

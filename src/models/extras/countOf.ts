@@ -1,3 +1,4 @@
+// The app does not use it yet: counts in words, as in "3 nights", grouped as amounts are.
 import { groupDigits } from '@/core/money/formatNumber';
 import { moneyLocale } from '@/core/money/moneyLocale';
 

@@ -3,7 +3,7 @@ import { itemToValues } from './AdditionalItemValues';
 import { type AddOnPayload, itemToAddOnPayload } from './AddOnLibraryItem';
 import { CATEGORY_ORDER } from './addOnCategories';
 import { type ExtraLine, toWebItem } from './ExtraLine';
-import { type ItemMoney, type ItemTotals, itemMoney, totalsOf } from './itemMoney';
+import { type ItemMoney, type ItemTotals, itemMoney, itemTotals } from './itemMoney';
 import { itemProblem } from './itemProblem';
 
 /** What to mend first in the line, or null. `lines` are all of the package, this one among them. */
@@ -17,7 +17,7 @@ export function extraMoney(line: ExtraLine): ItemMoney {
 }
 
 export function extrasTotals(lines: readonly ExtraLine[]): ItemTotals {
-  return totalsOf(lines.map(toWebItem));
+  return itemTotals(lines.map(toWebItem));
 }
 
 export function extrasCounts(lines: readonly ExtraLine[]): CategoryCounts<(typeof CATEGORY_ORDER)[number]> {

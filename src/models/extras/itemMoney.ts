@@ -32,7 +32,7 @@ export function itemMoney(item: AdditionalItem): ItemMoney {
   return { quantity, unitCost, unitSell, cost, sell, ...summariseMoney({ cost, sell }) };
 }
 
-export function totalsOf(items: readonly AdditionalItem[] = []): ItemTotals {
+export function itemTotals(items: readonly AdditionalItem[] = []): ItemTotals {
   const money = items.map(itemMoney);
   return {
     cost: money.reduce((total, { cost }) => total + cost, 0),

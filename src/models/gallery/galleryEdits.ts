@@ -1,3 +1,4 @@
+// The app does not use it yet: for editing a hotel's photos, which the web application does so far.
 import { type GalleryImage, normaliseGallery, photoKey, type RawPhoto } from './GalleryImage';
 
 type Photos = readonly RawPhoto[] | null | undefined;

@@ -1,3 +1,4 @@
+// The app does not use it yet: for editing a hotel's photos, which the web application does so far.
 import { groupDigits } from '@/core/money/formatNumber';
 
 /** The most photos a gallery holds. @public */

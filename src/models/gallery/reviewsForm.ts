@@ -1,3 +1,4 @@
+// The app does not use it yet: for editing a hotel's reviews, which the web application does so far.
 import { canonicalReviewsUrl, type GoogleReviews, isGoogleReviewsUrl } from './googleReviews';
 
 /** The review figures as they are typed. */

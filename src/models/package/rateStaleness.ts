@@ -1,3 +1,4 @@
+// The app does not use it yet: whether a rate taken down earlier still holds.
 import { diffCalendarDays } from '@/core/dates/calendarDays';
 import type { DateValue } from '@/core/dates/dayKey';
 import { BRITISH_MONTHS } from '@/core/dates/englishNames';

@@ -239,6 +239,20 @@ describe('seating', () => {
     expect(two.rooms.map(({ totalRoomSelling }) => totalRoomSelling)).toEqual(['3000', '2400']);
   });
 
+  test.each([
+    [3, 0, 0],
+    [2, 2, 1],
+  ])(
+    'of %i adults and %i children in a room with an extra bed, one leaves: %i extra beds',
+    (adults, children, beds) => {
+      const bed = { ...contract, extraBedRequired: true, extraBedCount: 1, extraBedChargePerBed: '500' };
+      const family = { pax: { adults, children, infants: 0 }, childAges: [9, 4].slice(0, children) };
+      const one = withCatalogueRoom(stay(1, 1), room([1], bed), {}, family);
+      const [first] = withCatalogueRoom(one, room([1], contract), {}, family).rooms;
+      expect(first).toMatchObject({ extraBedCount: beds, _extraBedTotalCost: String(500 * beds) });
+    },
+  );
+
   test('a catalogue room is priced for its party, and the first terms stand', () => {
     const line = room([2, 3], { rateType: 'per_person_night' });
     const one = withCatalogueRoom(stay(2, 2), line, { cancellationSchedule: { tiers: 1 } }, family);

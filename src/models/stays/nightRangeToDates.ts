@@ -1,3 +1,4 @@
+// The app does not use it yet: check-in and check-out of a run of nights.
 import type { DateValue } from '@/core/dates/dayKey';
 import { addDays, dateForNight } from '@/models/package/tripDates';
 

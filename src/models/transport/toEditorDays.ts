@@ -1,3 +1,4 @@
+// The app does not use it yet: transfers day by day, for an editor that works on stored lines.
 import type { TransportationEntry } from './TransportationEntry';
 import { toBackendLine } from './toBackendLine';
 import { type EditorTransportLine, startDayOf, toEditorLine } from './toEditorLine';

@@ -1,3 +1,4 @@
+// The app does not use it yet: payment terms in a sentence.
 const LABELS: Record<string, string> = {
   immediate: 'Payment on booking',
   net15: 'Net 15 days',

@@ -6,7 +6,7 @@ import {
   describeRoomCount,
   describeRoomDetails,
   describeStayLine,
-  describeSummary,
+  describeStays,
   summariseStays,
 } from './stayTexts';
 
@@ -86,7 +86,7 @@ test('stays add up; what has no price adds nothing', () => {
     { city: 'Delhi', totalNights: 1 },
   ]);
   expect(summary).toMatchObject({ rooms: 2, cost: 150.5, selling: null });
-  expect(describeSummary(summary)).toBe('4 stays · 5 nights · Delhi → Agra → Delhi');
+  expect(describeStays(summary)).toBe('4 stays · 5 nights · Delhi → Agra → Delhi');
   expect(describeStayLine({ city: 'Agra', starRating: 4, strategy: 'catalog' })).toBe(
     'Agra · 4-star · From hotel catalogue',
   );

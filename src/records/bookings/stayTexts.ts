@@ -100,7 +100,7 @@ export function summariseStays(stays: readonly SummedStay[] = []): StaySummary {
 }
 
 /** "3 stays · 6 nights · Delhi → Agra → Delhi". @public */
-export function describeSummary({ stays, nights, cities }: Pick<StaySummary, 'stays' | 'nights' | 'cities'>): string {
+export function describeStays({ stays, nights, cities }: Pick<StaySummary, 'stays' | 'nights' | 'cities'>): string {
   return joined([plural(stays, 'stay'), nights !== 0 && plural(nights, 'night'), cities.join(' → ')]);
 }
 

@@ -28,13 +28,13 @@ const KIND: Readonly<Record<Exclude<InvoiceDocumentType, 'tax_invoice'>, Invoice
 };
 
 /** A status that has no label here, in its own words. */
-export const statusWords = (status: string): string => capitalised(status.replaceAll('_', ' '));
+export const invoiceStatusWords = (status: string): string => capitalised(status.replaceAll('_', ' '));
 
 export function invoiceStatus({ status, sentAt }: Pick<Invoice, 'status' | 'sentAt'>): InvoiceStatusView {
   if (!status) return { label: 'Status not recorded', tone: 'neutral' };
   // Marked as sent, but never sent from here.
   if (status === 'sent' && !sentAt) return STATUS.issued;
-  return STATUS[status as InvoiceStatus] ?? { label: statusWords(status), tone: 'neutral' };
+  return STATUS[status as InvoiceStatus] ?? { label: invoiceStatusWords(status), tone: 'neutral' };
 }
 
 export function invoiceKind({ documentType }: Pick<Invoice, 'documentType'>): InvoiceKind | undefined {

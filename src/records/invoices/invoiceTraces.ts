@@ -15,7 +15,8 @@ import { invoicePath } from './invoiceQueries';
 export async function watchPayment(id: string, { amount, method }: { amount: number; method: string }) {
   const countAlike = async () => {
     const answer = await readData<Stored<{ payments: InvoicePayment[] }> | null>(invoicePath(id, '/payments'));
-    return (answer?.payments ?? []).filter((paid) => paid.method === method && round2(paid.amount) === amount).length;
+    return (answer?.payments ?? []).filter((paid) => paid.method === method && round2(Number(paid.amount)) === amount)
+      .length;
   };
   const before = await countAlike();
   return async () => (await countAlike()) > before;
@@ -42,7 +43,7 @@ const billed = ({ customerId, bookingId, items }: Invoice) =>
   JSON.stringify([
     refId(customerId),
     refId(bookingId),
-    items?.map(({ description, qty, unitPrice }) => [description, toNumber(qty), round2(toNumber(unitPrice))]),
+    items?.map(({ description, qty, unitPrice }) => [description, toNumber(qty), round2(Number(toNumber(unitPrice)))]),
   ]);
 
 /** Gives the search for a draft with this customer and these lines, made from now on. */

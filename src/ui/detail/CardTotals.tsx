@@ -1,3 +1,4 @@
+// Only the workbench shows it: the totals at the end of a card.
 import { Text, View } from 'react-native';
 import { typeset } from '@/core/text/typeset';
 

@@ -1,3 +1,4 @@
+// Only the workbench shows it: a row of a plan.
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { typeset } from '@/core/text/typeset';

@@ -1,3 +1,4 @@
+// Only the workbench shows it: alerts over a full-screen modal that has no layer for them.
 import { DialogView } from './DialogView';
 import { useShownDialog } from './useShownDialog';
 

@@ -2,14 +2,23 @@ import { Pressable, Text, View } from 'react-native';
 
 import { PAPER } from '@/core/theme/palette';
 import { useTheme } from '@/core/theme/useTheme';
-import type { PageColour } from '@/quotation/settings/page/pageColours';
 import { Icon } from '@/ui/icons/Icon';
 import { useLargeText } from '@/ui/rows/useLargeText';
+
+interface SwatchColour {
+  key: string;
+  label: string;
+  primary?: string;
+  accent?: string;
+  light?: string;
+  /** The theme of another document that has these colours. */
+  matches?: string;
+}
 
 export interface SwatchesProps {
   /** Names the group for screen readers. */
   label: string;
-  colours: readonly PageColour[];
+  colours: readonly SwatchColour[];
   value: string | undefined;
   onPick: (key: string) => void;
 }
@@ -23,7 +32,7 @@ export const Swatches = ({ label, colours, value, onPick }: SwatchesProps) => (
   </View>
 );
 
-function Swatch({ colour, selected, onPress }: { colour: PageColour; selected: boolean; onPress: () => void }) {
+function Swatch({ colour, selected, onPress }: { colour: SwatchColour; selected: boolean; onPress: () => void }) {
   const { key, label, matches, primary, accent, light } = colour;
   const { onSurfaceVariant } = useTheme();
   const isLarge = useLargeText();

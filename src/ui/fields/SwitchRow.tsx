@@ -18,6 +18,8 @@ export function SwitchRow({ icon, label, hint, value, onChange, disabled = false
   const { onSurfaceVariant } = useTheme();
   // Large letters need the icon's room more than the icon does.
   const isLarge = useLargeText();
+  // The hint stays: why the switch can't be moved has to be read.
+  const faded = disabled ? 'opacity-50' : '';
   return (
     <Pressable
       role="switch"
@@ -26,15 +28,21 @@ export function SwitchRow({ icon, label, hint, value, onChange, disabled = false
       aria-checked={value}
       aria-disabled={disabled}
       disabled={disabled}
-      className={`min-h-14 flex-row items-center gap-4 rounded-xl py-1.5 active:bg-surface-container ${disabled ? 'opacity-50' : ''}`}
+      className="min-h-14 flex-row items-center gap-4 rounded-xl py-1.5 active:bg-surface-container"
       onPress={() => onChange(!value)}
     >
-      {icon && !isLarge && <Icon name={icon} size={22} color={onSurfaceVariant} />}
+      {icon && !isLarge && (
+        <View className={faded}>
+          <Icon name={icon} size={22} color={onSurfaceVariant} />
+        </View>
+      )}
       <View className="flex-1">
-        <Text className="type-body-lg text-on-surface">{label}</Text>
+        <Text className={`type-body-lg text-on-surface ${faded}`}>{label}</Text>
         {!!hint && <Text className="type-body-md text-caption">{hint}</Text>}
       </View>
-      <SwitchTrack on={value} />
+      <View className={faded}>
+        <SwitchTrack on={value} />
+      </View>
     </Pressable>
   );
 }

@@ -89,8 +89,8 @@ export function TextField({
 
   const supporting = error || helper;
   const trailing = password || Boolean(error);
-  // The floated label is drawn smaller than it is measured, so it may be measured wider than the box.
-  const labelEnd = floated ? '-right-4' : trailing ? 'right-13' : 'right-3';
+  // The floated label is drawn at three quarters of what it measures: here it ends where the box's corner begins.
+  const labelEnd = floated ? '-right-1/3 pr-5' : trailing ? 'right-13' : 'right-3';
   return (
     <View className="gap-1" style={{ paddingTop: LABEL_ABOVE * Math.max(0, fontScale - 1) }}>
       <View className="justify-center" onLayout={(event) => height.set(event.nativeEvent.layout.height)}>

@@ -1,3 +1,5 @@
+import type { PaymentMethod } from '@/core/payments/paymentMethods';
+
 import type { IconName } from './Icon';
 
 /** Before a payment in a list of payments. Any other method shows as cash. */
@@ -11,4 +13,7 @@ export const PAYMENT_METHOD_ICONS: Readonly<Record<string, IconName>> = {
   payment_gateway: 'globe-outline',
   wallet: 'wallet-outline',
   cheque: 'document-text-outline',
-};
+  cash: 'cash-outline',
+  emi: 'cash-outline',
+  other: 'cash-outline',
+} satisfies Record<PaymentMethod, IconName>;

@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
 import { TextInput, View } from 'react-native';
-
+import { EMAIL_KEYBOARD } from '@/ui/fields/emailKeyboard';
 import { useInputColours } from '@/ui/fields/useInputColours';
-
-import { EMAIL_KEYBOARD } from './EmailForm';
 
 export interface AddressChipsProps {
   /** The `AddressChip`s. */

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
 import { QuietButton } from '@/ui/buttons/QuietButton';
+import { EMAIL_KEYBOARD } from '@/ui/fields/emailKeyboard';
 import { useInputColours } from '@/ui/fields/useInputColours';
 import { useFieldMaxHeight } from '@/ui/rows/useFieldMaxHeight';
 import { AttachmentChip } from '@/ui/sheet/share/AttachmentChip';
@@ -8,12 +9,6 @@ import { ComposeRow } from '@/ui/sheet/share/ComposeRow';
 import { IconButton } from '@/ui/sheet/share/IconButton';
 
 import { Appear } from './Appear';
-
-export const EMAIL_KEYBOARD = {
-  keyboardType: 'email-address',
-  autoCapitalize: 'none',
-  autoCorrect: false,
-} as const satisfies TextInputProps;
 
 export interface EmailFormProps {
   /** The address lines: `Recipients` or `AddressLine`s. */

@@ -30,7 +30,7 @@ export const STATUS_WORDS: Readonly<Record<string, StatusMeta>> = {
   cancelled: { label: 'Cancelled', tone: 'neutral' },
 };
 
-export const statusWords = ({ status }: BookingAmendment): StatusMeta =>
+export const changeStatusWords = ({ status }: BookingAmendment): StatusMeta =>
   STATUS_WORDS[status ?? ''] ?? { label: status || 'Change', tone: 'neutral' };
 
 /** What a change is taxed as. */

@@ -11,7 +11,7 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
 import { failedEffects, moneyOf } from '../amendment/amendmentFacts';
-import { CATEGORIES, statusWords } from '../amendment/amendmentVocabulary';
+import { CATEGORIES, changeStatusWords } from '../amendment/amendmentVocabulary';
 import { EffectRows } from '../EffectRows';
 import { answerRow, noticeRow } from './customerRows';
 
@@ -37,7 +37,7 @@ function requesterOf({ requestedBy }: BookingAmendment): string {
 
 function TheChange({ amendment }: Of) {
   const { reason, change, createdAt, rejectionReason } = amendment;
-  const { label, tone } = statusWords(amendment);
+  const { label, tone } = changeStatusWords(amendment);
   const { total, words } = moneyOf(amendment);
   const newDates = joined([formatDay(change?.newStartDate), formatDay(change?.newEndDate)], ' – ');
   return (

@@ -3,9 +3,9 @@ import { useState } from 'react';
 
 import { isEmailAddress } from '@/core/contact/emailAddresses';
 import { ActSheet } from '@/ui/act/ActSheet';
+import { EMAIL_KEYBOARD } from '@/ui/fields/emailKeyboard';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
-import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
 import { PageLoader } from '@/ui/states/PageLoader';
 
 import { changeApi } from '../amendment/amendmentApi';

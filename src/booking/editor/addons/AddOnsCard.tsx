@@ -11,7 +11,7 @@ import { RowPanel } from '@/ui/rows/RowPanel';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
 
 import { supplierSummary } from '../frame/supplierBadge';
-import { type BookingAddOnRow, itemsOf, totalsOf } from './bookingExtraRows';
+import { type BookingAddOnRow, itemsOf, moneyOfRows } from './bookingExtraRows';
 
 export interface AddOnsCardProps {
   rows: readonly BookingAddOnRow[];
@@ -21,7 +21,7 @@ export interface AddOnsCardProps {
 }
 
 export function AddOnsCard({ rows, categories, currency }: AddOnsCardProps) {
-  const { cost, sell, margin, marginPct, losing } = totalsOf(rows);
+  const { cost, sell, margin, marginPct, losing } = moneyOfRows(rows);
   const word = losing ? 'loss' : 'margin';
   const earned = sell > 0 ? signedMargin(margin, currency, ` ${word} (${marginPct}%)`) : null;
   const summary = supplierSummary(itemsOf(rows));

@@ -102,7 +102,7 @@ export function moneyOf(line: Pick<BookingAddOnItem, 'quantity' | 'costPrice' | 
   return { quantity, unitCost, unitSell, ...withMargin(unitCost * quantity, unitSell * quantity) };
 }
 
-export function totalsOf(rows: Rows): AddOnMoney {
+export function moneyOfRows(rows: Rows): AddOnMoney {
   const sum = (side: 'cost' | 'sell') => rows.reduce((total, { item }) => total + moneyOf(item)[side], 0);
   return withMargin(sum('cost'), sum('sell'));
 }

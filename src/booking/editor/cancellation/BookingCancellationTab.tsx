@@ -14,13 +14,13 @@ import { PolicyCards } from '@/quotation/editors/cancellation/PolicyCards';
 import { UndoLine, useRemovedRule } from '@/quotation/editors/cancellation/UndoLine';
 import { categoryOf } from '@/quotation/editors/library/contentLibraries';
 import { Example } from '@/quotation/editors/library/Example';
-import { AddRow } from '@/quotation/editors/policy/AddRow';
 import { PolicyNotice } from '@/quotation/editors/policy/PolicyNotice';
 import { PolicyTextField } from '@/quotation/editors/policy/PolicyTextField';
 import { StartTile } from '@/quotation/editors/policy/StartTile';
 import type { FormCancellationRule } from '@/records/bookings/form/BookingForm';
 import { formFromBooking } from '@/records/bookings/form/formFromBooking';
 import { QuietButton } from '@/ui/buttons/QuietButton';
+import { AddRow } from '@/ui/editor/AddRow';
 import { FormSection } from '@/ui/fields/FormSection';
 
 import type { BookingTabProps } from '../frame/BookingTabProps';

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { AnswerError, tellUnsaved } from '@/core/api/apiErrors';
 import { ActSheet } from '@/ui/act/ActSheet';
 import { DayRow } from '@/ui/date/DayRow';
+import { EMAIL_KEYBOARD } from '@/ui/fields/emailKeyboard';
 import { InputRow } from '@/ui/rows/InputRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
-import { EMAIL_KEYBOARD } from '@/ui/share/EmailForm';
 
 import { supplierApi } from '../orders/supplierApi';
 import { readWorkOrders } from '../orders/supplierQueries';

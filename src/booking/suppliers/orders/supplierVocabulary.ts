@@ -15,7 +15,7 @@ const STATUS_WORDS: Readonly<Record<string, StatusMeta>> = {
   cancelled: { label: 'Cancelled', tone: 'neutral' },
 };
 
-export const statusWords = ({ status }: SupplierWorkOrder): StatusMeta =>
+export const supplierStatusWords = ({ status }: SupplierWorkOrder): StatusMeta =>
   STATUS_WORDS[status] ?? { label: status, tone: 'neutral' };
 
 const TYPE_WORDS: Readonly<Record<string, string>> = {

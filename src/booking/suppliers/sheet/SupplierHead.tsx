@@ -9,7 +9,7 @@ import { ActionButton } from '@/ui/chips/ActionButton';
 
 import type { SupplierWorkOrder } from '../orders/SupplierWorkOrder';
 import type { SupplierStage } from '../orders/supplierStages';
-import { statusWords, typeWords } from '../orders/supplierVocabulary';
+import { supplierStatusWords, typeWords } from '../orders/supplierVocabulary';
 import { isLive, lastReason, liveServices } from '../orders/workOrderFacts';
 import { StageTrack } from '../StageTrack';
 
@@ -30,7 +30,7 @@ export function SupplierHead({ wo, stages, onLog }: SupplierHeadProps) {
     <View className="gap-4">
       <View className="flex-row items-center gap-3">
         <Text className="type-body-md flex-1 text-on-surface-variant">{joined(facts, ' · ')}</Text>
-        <ToneBadge size="sm" {...statusWords(wo)} />
+        <ToneBadge size="sm" {...supplierStatusWords(wo)} />
       </View>
       {isLive(wo) && <StageTrack detailed stages={stages} />}
       {!!reason && <Text className="type-body-md text-on-surface">{`“${reason}”`}</Text>}

@@ -1,8 +1,8 @@
 import { isEmailAddress } from '@/core/contact/emailAddresses';
+import { WEBSITE_RE } from '@/core/contact/websiteAddress';
 import { readDate } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { getIn } from '@/core/values/getIn';
-import { WEBSITE_RE } from '@/quotation/editors/customer/QuickCustomerForm';
 
 import type { CustomerDetails, CustomerForm, FormPath } from './CustomerForm';
 

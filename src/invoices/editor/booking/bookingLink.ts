@@ -8,7 +8,7 @@ import { isReceivable } from '@/records/invoices/invoiceStatus';
 
 import { newLine, usualDueDate } from '../form/blankForm';
 import type { InvoiceForm } from '../form/InvoiceForm';
-import { round2 } from '../totals/invoiceNumbers';
+import { roundToCents } from '../totals/invoiceNumbers';
 
 export type BookingReference = { id: string; ref: string };
 
@@ -22,7 +22,7 @@ const installmentTitle = (trip: string, number: number) => `${trip} - Installmen
 
 export const numberOf = ({ installmentNumber }: BillableInstallment): number => toNum(installmentNumber);
 
-export const installmentAmountOf = ({ dueAmount }: BillableInstallment): number => round2(dueAmount);
+export const installmentAmountOf = ({ dueAmount }: BillableInstallment): number => roundToCents(toNum(dueAmount));
 
 export const inOrder = (installments: readonly BillableInstallment[]): BillableInstallment[] =>
   [...installments].sort((a, b) => numberOf(a) - numberOf(b));
@@ -39,7 +39,7 @@ function previouslyInvoiced(all: readonly Invoice[], exceptId?: string): { invoi
   const invoices = all.filter(
     (invoice) => isReceivable(invoice) && invoice.status !== 'cancelled' && !(exceptId && invoice._id === exceptId),
   );
-  return { invoices, amount: round2(invoices.reduce((sum, one) => sum + toNum(one.installmentAmount), 0)) };
+  return { invoices, amount: roundToCents(invoices.reduce((sum, one) => sum + toNum(one.installmentAmount), 0)) };
 }
 
 function nextInstallment(
@@ -54,11 +54,13 @@ function nextInstallment(
 export function linkBooking(form: InvoiceForm, booking: BookingReference, context: InvoiceBookingContext): InvoiceForm {
   const description = tripTitleOf(context);
   const pricing = context.summary?.pricing;
-  const totalBookingValue = round2(pricing?.totalAmount);
+  const totalBookingValue = roundToCents(toNum(pricing?.totalAmount));
   const before = previouslyInvoiced(context.invoices);
   const next = nextInstallment(context.installments, context.invoices);
   const installmentNumber = (next && numberOf(next)) || before.invoices.length + 1;
-  const installmentAmount = next ? installmentAmountOf(next) : round2(Math.max(0, totalBookingValue - before.amount));
+  const installmentAmount = next
+    ? installmentAmountOf(next)
+    : roundToCents(Math.max(0, totalBookingValue - before.amount));
   const line = newLine({ description, unit: 'Package', unitPrice: installmentAmount });
   // One that was picked by hand stays.
   const isUsual = form.dueDate === usualDueDate(form.issueDate) || form.dueDate === usualDueDate(todayKey());
@@ -124,8 +126,8 @@ export function chooseInstallment(
 
 /** Where the booking stands before and after this invoice, which never counts against itself. */
 export function bookingBalance(form: InvoiceForm, context?: InvoiceBookingContext) {
-  const total = round2(form.totalBookingValue || context?.summary?.pricing?.totalAmount);
+  const total = roundToCents(toNum(form.totalBookingValue || context?.summary?.pricing?.totalAmount));
   const earlier = previouslyInvoiced(context?.invoices ?? [], form.loaded?.id);
-  const before = Math.max(0, round2(total - earlier.amount));
-  return { total, earlier, before, after: Math.max(0, round2(before - form.installmentAmount)) };
+  const before = Math.max(0, roundToCents(total - earlier.amount));
+  return { total, earlier, before, after: Math.max(0, roundToCents(before - form.installmentAmount)) };
 }

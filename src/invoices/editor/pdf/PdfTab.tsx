@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { formatMoney } from '@/core/money/formatMoney';
-import { Swatches } from '@/quotation/editors/design/Swatches';
 import { TypefaceBlock } from '@/quotation/editors/design/TypefaceBlock';
 import { FormSection } from '@/ui/fields/FormSection';
+import { Swatches } from '@/ui/fields/Swatches';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 
 import type { InvoicePdfSettings } from '../form/InvoiceForm';

@@ -6,9 +6,9 @@ import { MoreButton } from '@/core/text/MoreButton';
 import { plural } from '@/core/text/plural';
 import { blockMarkers, type TermsBlock } from '@/core/text/TermsBlock';
 import { termsBlocks } from '@/core/text/termsBlocks';
-import { NoLines } from '@/quotation/editors/lines/NoLines';
 import { Callout } from '@/ui/act/Callout';
 import { QuietButton } from '@/ui/buttons/QuietButton';
+import { NoLines } from '@/ui/editor/NoLines';
 import { FormSection } from '@/ui/fields/FormSection';
 import type { IconName } from '@/ui/icons/Icon';
 

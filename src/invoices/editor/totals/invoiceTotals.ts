@@ -1,7 +1,7 @@
 import { type RoundingMode, roundToUnit } from '@/core/money/moneyRounding';
 
 import type { InvoiceForm, InvoiceLine, InvoiceTaxSettings, InvoiceTotalsSettings } from '../form/InvoiceForm';
-import { countOf, round2 } from './invoiceNumbers';
+import { countOf, roundToCents } from './invoiceNumbers';
 import { type TaxAmounts, type TaxedLines, type TaxRateGroup, taxByRate, UNTAXED } from './invoiceTaxByRate';
 
 /** What the form comes to. The service works the same figures out again when it stores the invoice. */
@@ -25,23 +25,23 @@ export type InvoiceTotals = TaxAmounts & {
 export function lineAmount(line: Pick<InvoiceLine, 'unitPrice' | 'qty' | 'discount' | 'discountType'>): number {
   const gross = line.unitPrice * countOf(line.qty);
   const discount = line.discountType === 'percent' ? (gross * line.discount) / 100 : line.discount;
-  return round2(Math.max(0, gross - discount));
+  return roundToCents(Math.max(0, gross - discount));
 }
 
 function discountOn(itemsSum: number, { discount, discountType }: InvoiceTotalsSettings): number {
   const value = Math.max(0, discount);
   const amount = discountType === 'percent' ? (itemsSum * value) / 100 : value;
-  return round2(Math.min(round2(amount), itemsSum));
+  return roundToCents(Math.min(roundToCents(amount), itemsSum));
 }
 
 function taxAtInvoiceRate(base: number, tax: InvoiceTaxSettings): TaxAmounts {
-  const at = (rate: number) => round2((base * rate) / 100);
+  const at = (rate: number) => roundToCents((base * rate) / 100);
   switch (tax.taxType) {
     case 'simple':
       return { ...UNTAXED, taxAmount: at(tax.rate) };
     case 'gst_intra': {
       const [cgstAmount, sgstAmount] = [at(tax.cgstRate), at(tax.sgstRate)];
-      return { ...UNTAXED, cgstAmount, sgstAmount, taxAmount: round2(cgstAmount + sgstAmount) };
+      return { ...UNTAXED, cgstAmount, sgstAmount, taxAmount: roundToCents(cgstAmount + sgstAmount) };
     }
     case 'gst_inter':
       return { ...UNTAXED, igstAmount: at(tax.igstRate), taxAmount: at(tax.igstRate) };
@@ -61,24 +61,24 @@ function taxOn(lines: TaxedLines): TaxAmounts & Pick<InvoiceTotals, 'rateBreakdo
 export function invoiceTotals({ items: lines, totals }: Pick<InvoiceForm, 'items' | 'totals'>): InvoiceTotals {
   const items = lines.map((line) => ({ amount: lineAmount(line), taxable: line.taxable, taxRate: line.taxRate }));
   const sumOf = (taxable: boolean) =>
-    round2(items.reduce((sum, line) => (line.taxable === taxable ? sum + line.amount : sum), 0));
+    roundToCents(items.reduce((sum, line) => (line.taxable === taxable ? sum + line.amount : sum), 0));
   const taxableItemsSum = sumOf(true);
   const nonTaxableItemsSum = sumOf(false);
-  const itemsSum = round2(taxableItemsSum + nonTaxableItemsSum);
+  const itemsSum = roundToCents(taxableItemsSum + nonTaxableItemsSum);
 
   const discountAmount = discountOn(itemsSum, totals);
-  const taxedShare = itemsSum > 0 ? round2((discountAmount * taxableItemsSum) / itemsSum) : 0;
-  const taxableAmount = round2(Math.max(0, taxableItemsSum - taxedShare));
-  const nonTaxableAmount = round2(Math.max(0, nonTaxableItemsSum - round2(discountAmount - taxedShare)));
+  const taxedShare = itemsSum > 0 ? roundToCents((discountAmount * taxableItemsSum) / itemsSum) : 0;
+  const taxableAmount = roundToCents(Math.max(0, taxableItemsSum - taxedShare));
+  const nonTaxableAmount = roundToCents(Math.max(0, nonTaxableItemsSum - roundToCents(discountAmount - taxedShare)));
 
   const tax = taxOn({ items, taxableItemsSum, taxableAmount, taxConfig: totals.tax });
 
   const { adjustments, roundingMode, roundingUnit } = totals;
-  const finalBeforeRounding = round2(taxableAmount + nonTaxableAmount + tax.taxAmount + adjustments);
+  const finalBeforeRounding = roundToCents(taxableAmount + nonTaxableAmount + tax.taxAmount + adjustments);
   const total =
     roundingMode === 'none'
       ? finalBeforeRounding
-      : round2(roundToUnit(finalBeforeRounding, roundingMode as RoundingMode, roundingUnit));
+      : roundToCents(roundToUnit(finalBeforeRounding, roundingMode as RoundingMode, roundingUnit));
 
   return {
     ...{ itemsSum, taxableItemsSum, nonTaxableItemsSum, discountAmount, taxableAmount, nonTaxableAmount },
@@ -87,6 +87,6 @@ export function invoiceTotals({ items: lines, totals }: Pick<InvoiceForm, 'items
     adjustments,
     finalBeforeRounding,
     total,
-    roundingAdjustment: round2(total - finalBeforeRounding),
+    roundingAdjustment: roundToCents(total - finalBeforeRounding),
   };
 }

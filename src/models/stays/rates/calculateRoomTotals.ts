@@ -51,7 +51,7 @@ export function calculateRoomTotals({ markupPercentage = 0, ...figures }: Reques
   return {
     totalCost: round2(cost),
     totalSelling: round2((cost - charges) * (1 + markupPercentage / 100) + charges),
-    childNoBedCost: round2(line._childNoBedTotalCost),
+    childNoBedCost: round2(Number(line._childNoBedTotalCost)),
     supplementsTotal: charges,
     supplementLines: (line.supplements ?? []) as SupplementLine[],
   };

@@ -45,7 +45,7 @@ function rateInTotal(line: RoomLine, nights: number): number | null {
   const totals = totalsOver(withBedSelling(line), nights);
   const beside = Number(totals.totalRoomSelling) - Number(totals._roomOnlySelling);
   const roomOnly = leadingAmount(line.totalRoomSelling) - beside;
-  if (roomOnly <= 0 || round2(roomOnly) === round2(totals._roomOnlyCost)) return null;
+  if (roomOnly <= 0 || round2(roomOnly) === round2(Number(totals._roomOnlyCost))) return null;
 
   const units = chargedUnits(line) * nights;
   const rate = round2(roomOnly / units);

@@ -1,3 +1,4 @@
+// The app does not use it yet: the price of a stay whose nights changed.
 import { round2 } from '@/core/money/moneyRounding';
 import { leadingAmount } from '@/models/package/packageCost';
 

@@ -1,3 +1,4 @@
+// The app does not use it yet: who sleeps in a room.
 import { plural } from '@/core/text/plural';
 
 /** "2 Adults + 1 Child" */

@@ -1,3 +1,4 @@
+// The app does not use it yet: a saved package's rooms for another party.
 import type { RoomLine } from '../rooms/RoomLine';
 import { type TemplateRoom, templateRoomToQuotationRoom } from '../rooms/templateRoomToQuotationRoom';
 import { type RoomingPreference, solveRooming } from './solveRooming';

@@ -1,3 +1,4 @@
+// The app does not use it yet: whether the rooms hold exactly the party.
 import type { PartyCounts } from '@/models/line/PartyCounts';
 
 import { countOrZero } from '../countOrZero';

@@ -2,13 +2,13 @@ import { ASSUMED_CHILD_AGE, type PartyCounts } from '@/models/line/PartyCounts';
 import { type RoomParty, splitParty } from '@/models/line/splitParty';
 import { countOrZero } from '../countOrZero';
 import type { HotelStay } from '../HotelStay';
-import { calculateRoomLineTotals } from '../rates/calculateRoomLineTotals';
+import { calculateRoomLineTotals, extraBedsOf } from '../rates/calculateRoomLineTotals';
 import { buildCustomRoomLine } from '../rooms/buildCustomRoomLine';
 import { isPerPerson, type RoomLine } from '../rooms/RoomLine';
 import { withFieldChange } from '../rooms/withFieldChange';
 import type { StayDraft } from '../StayDraft';
 import { stayNightsOf } from '../stayNights';
-import { capacityOfRoom } from './capacityOfRoom';
+import { capacityOfRoom, OCCUPANCY_CAPACITY } from './capacityOfRoom';
 import { guestsOn } from './guestsOn';
 
 type TripParty = Pick<StayDraft, 'pax' | 'childAges'>;
@@ -60,6 +60,15 @@ function partedParty(line: RoomLine, joining: RoomParty): { stays: RoomParty; le
   };
 }
 
+/** The line for those who stay in it, without the extra beds that nobody needs any more. */
+function withFewerGuests(line: RoomLine, party: RoomParty): RoomLine {
+  const seated = withFieldChange(line, 'paxDistribution', party);
+  const ownBeds = OCCUPANCY_CAPACITY[line.occupancy ?? 'double'] * Math.max(1, countOrZero(line.roomCount));
+  const extraBedCount = Math.max(0, party.adults + party.children - ownBeds);
+  if (extraBedsOf(line) <= extraBedCount) return seated;
+  return calculateRoomLineTotals({ ...seated, extraBedRequired: extraBedCount > 0, extraBedCount });
+}
+
 /**
  * Who sleeps in a new room on these nights, and the stay's other rooms. Where the one before it for the same nights
  * holds more than its contract allows, those who are too many come over.
@@ -77,7 +86,7 @@ function seatsFor(
   const { stays, leaves } = partedParty(before, party);
   if (leaves.adults + leaves.children + leaves.infants === 0) return { rooms: stay.rooms, party };
   return {
-    rooms: stay.rooms.map((line) => (line === before ? withFieldChange(line, 'paxDistribution', stays) : line)),
+    rooms: stay.rooms.map((line) => (line === before ? withFewerGuests(line, stays) : line)),
     party: {
       adults: party.adults + leaves.adults,
       children: party.children + leaves.children,

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
 import { fontSample } from '@/quotation/editors/design/fontSearch';
-import { Swatches } from '@/quotation/editors/design/Swatches';
 import { TypefaceBlock } from '@/quotation/editors/design/TypefaceBlock';
 import { type PdfChoices, type PdfSettings, resolvePdf } from '@/quotation/settings/pdf/PdfSettings';
 import { PDF_COLOR_THEMES, resolveColorTheme } from '@/quotation/settings/pdf/pdfColorThemes';
 import { footerHtml, footerText, greetingHtml, greetingText, hasFormatting } from '@/quotation/settings/pdf/pdfLetters';
 import { CONTENT_TOGGLES, type PdfToggle, PRICING_TOGGLES } from '@/quotation/settings/pdf/pdfToggles';
 import { FormSection } from '@/ui/fields/FormSection';
+import { Swatches } from '@/ui/fields/Swatches';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { TopFirst } from '@/ui/screen/TopFirst';
 

@@ -14,9 +14,9 @@ import { LadderChecks } from '@/quotation/editors/cancellation/LadderChecks';
 import { addBandBlocker, chargeMoney, nextBand } from '@/quotation/editors/cancellation/ladder';
 import { type PolicyCard, PolicyCards } from '@/quotation/editors/cancellation/PolicyCards';
 import { UndoLine, useRemovedRule } from '@/quotation/editors/cancellation/UndoLine';
-import { AddRow } from '@/quotation/editors/policy/AddRow';
 import { PolicyNotice } from '@/quotation/editors/policy/PolicyNotice';
 import { StartTile } from '@/quotation/editors/policy/StartTile';
+import { AddRow } from '@/ui/editor/AddRow';
 
 type Charges = Pick<DraftPolicies['cancellation'], 'policyType' | 'rules'>;
 type Mode = 'refundable' | 'non_refundable';

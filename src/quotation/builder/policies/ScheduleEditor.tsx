@@ -8,10 +8,10 @@ import { MAX_ROWS, normaliseRow, type ScheduleRow } from '@/quotation/document/s
 import { allocateAmounts } from '@/quotation/document/schedule/scheduleAmounts';
 import { scheduleDateWarnings } from '@/quotation/document/schedule/scheduleChecks';
 import { SCHEDULE_PRESETS } from '@/quotation/document/schedule/schedulePresets';
-import { AddRow } from '@/quotation/editors/policy/AddRow';
 import { PolicyNotices } from '@/quotation/editors/policy/PolicyNotice';
 import { StartTile } from '@/quotation/editors/policy/StartTile';
 import { Tally } from '@/quotation/editors/policy/Tally';
+import { AddRow } from '@/ui/editor/AddRow';
 
 import { PaymentRow } from './PaymentRow';
 import { PaymentSheet } from './PaymentSheet';

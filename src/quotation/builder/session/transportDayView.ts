@@ -1,3 +1,4 @@
+// The app does not use it yet: transfers day by day, for an editor that works on stored lines.
 import { WRITTEN_KEYS } from '@/models/transport/TransportationEntry';
 import { toBackendLine } from '@/models/transport/toBackendLine';
 import type { EditorTransportDay } from '@/models/transport/toEditorDays';

@@ -41,7 +41,7 @@ const outline = ({ metadata, tripDetails, packageOptions }: QuotationRecord | Qu
   JSON.stringify([
     metadata?.subject,
     tripDetails?.destinations,
-    packageOptions?.map(({ pricing }) => round2(toNumber(pricing?.totalAmount))),
+    packageOptions?.map(({ pricing }) => round2(Number(toNumber(pricing?.totalAmount)))),
   ]);
 
 async function quotationsFor({ metadata: { customerId } }: QuotationPayload) {

@@ -1,4 +1,5 @@
 import { isEmailAddress } from '@/core/contact/emailAddresses';
+import { WEBSITE_RE } from '@/core/contact/websiteAddress';
 
 type Field =
   | 'customerType'
@@ -17,7 +18,6 @@ type Field =
 export type QuickCustomerForm = Partial<Record<Field, string>>;
 
 const PHONE_RE = /^\+?[1-9]\d{6,14}$/;
-export const WEBSITE_RE = /^(https?:\/\/)?([\w-]+\.)+[\w-]+(\/.*)?$/i;
 
 const trimmed = (form: QuickCustomerForm): QuickCustomerForm =>
   Object.fromEntries(Object.entries(form).map(([field, text]) => [field, text?.trim()]));

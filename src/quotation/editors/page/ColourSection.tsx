@@ -1,8 +1,7 @@
 import type { PageColour } from '@/quotation/settings/page/pageColours';
 import { FormSection } from '@/ui/fields/FormSection';
-
+import { Swatches } from '@/ui/fields/Swatches';
 import { Note } from '../design/Note';
-import { Swatches } from '../design/Swatches';
 import type { Subject } from './subjectWords';
 
 export interface ColourSectionProps {

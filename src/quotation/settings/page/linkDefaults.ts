@@ -1,3 +1,4 @@
+// The app does not use it yet: what a new customer link starts with.
 /** Parts of a customer link's settings that are set on the web alone. */
 export const LINK_PRIVACY_DEFAULTS = Object.freeze({
   emailVerification: false,

@@ -11,12 +11,12 @@ import { SellingRow } from '../lines/SellingRow';
 import type { ViewedAddOns } from '../lines/ViewedPackage';
 import {
   type AdditionalItemGroup,
+  addOnEarnings,
+  describeAddOns,
   describeCategory,
-  describeSummary,
   groupItems,
   itemDay,
   itemName,
-  totalsOf,
 } from './additionalTexts';
 import { CategoryGroup } from './CategoryGroup';
 
@@ -42,9 +42,9 @@ export function AdditionalView({ items, currency, includedIn, empty, onJump }: A
           <ValueRow
             icon="category"
             label={includedIn ? `Included in ${includedIn}` : 'Included'}
-            value={describeSummary(live)}
+            value={describeAddOns(live)}
           />
-          <SellingRow earnings={totalsOf(live.flatMap((group) => group.items))} money={money} />
+          <SellingRow earnings={addOnEarnings(live.flatMap((group) => group.items))} money={money} />
         </>
       }
       footer="Internal — selling, cost and profit exclude taxes, and the customer sees only the selling price."
@@ -78,7 +78,7 @@ type CategoryPlanRowProps = { group: AdditionalItemGroup; money: MoneyText; onPr
 
 function CategoryPlanRow({ group: { icon, title, items }, money, onPress }: CategoryPlanRowProps) {
   const overline = describeCategory(items);
-  const amount = money(totalsOf(items).selling);
+  const amount = money(addOnEarnings(items).selling);
   return (
     <JumpRow
       mark={icon}

@@ -19,13 +19,13 @@ import { RoundMark } from '../lines/RoundMark';
 import type { ViewedAddOn } from '../lines/ViewedPackage';
 import {
   type AdditionalItemGroup,
+  addOnEarnings,
   describeItem,
   itemDay,
   itemDescription,
   itemName,
   itemQuantity,
   markupText,
-  totalsOf,
 } from './additionalTexts';
 
 export function CategoryGroup({
@@ -35,7 +35,7 @@ export function CategoryGroup({
   group: AdditionalItemGroup;
   money: MoneyText;
 }) {
-  const { cost, selling, profit } = totalsOf(items);
+  const { cost, selling, profit } = addOnEarnings(items);
   return (
     <RowGroup title={dotted(title, plural(items.length, 'item'))}>
       {items.map((item, index) => (
@@ -62,7 +62,7 @@ function ItemRow({ item, n, category, money }: ItemRowProps) {
   const day = itemDay(item);
   const markup = markupText(item, money);
   const states = lineStates(item, { draft: false });
-  const { selling, profit } = totalsOf([item]);
+  const { selling, profit } = addOnEarnings([item]);
   const each = itemQuantity(item) > 1 && `${money(toNum(item.sellingPrice))} each`;
   const spoken = joined([
     ...[name, facts, description, day, item.isOptional && 'Optional'],

@@ -1,5 +1,12 @@
 import type { ViewedAddOns } from '../lines/ViewedPackage';
-import { describeCategory, describeItem, groupItems, itemDescription, itemName, totalsOf } from './additionalTexts';
+import {
+  addOnEarnings,
+  describeCategory,
+  describeItem,
+  groupItems,
+  itemDescription,
+  itemName,
+} from './additionalTexts';
 
 test.each<[ViewedAddOns, string[]]>([
   [
@@ -42,5 +49,5 @@ test('items are described and summed by their quantity, which is at least one', 
     '',
   ]);
   expect(describeCategory([ride, guide, { dayNumber: 0 }])).toBe('3 items · Days 1–4 · 1 optional');
-  expect(totalsOf([ride, guide])).toMatchObject({ cost: 1000, selling: 900, profit: -100 });
+  expect(addOnEarnings([ride, guide])).toMatchObject({ cost: 1000, selling: 900, profit: -100 });
 });

@@ -72,14 +72,14 @@ export function markupText({ markup }: ViewedAddOn, money: (amount: number) => s
 }
 
 /** The quantity already counts the persons or groups. */
-export function totalsOf(items: readonly ViewedAddOn[]): Earnings {
+export function addOnEarnings(items: readonly ViewedAddOn[]): Earnings {
   const total = (price: 'costPrice' | 'sellingPrice') =>
     sumOver(items, (item) => toNum(item[price]) * itemQuantity(item));
   return earningsOf(total('costPrice'), total('sellingPrice'));
 }
 
 /** "6 items across 3 categories". */
-export function describeSummary(groups: readonly AdditionalItemGroup[]): string {
+export function describeAddOns(groups: readonly AdditionalItemGroup[]): string {
   const count = sumOver(groups, ({ items }) => items.length);
   return `${plural(count, 'item')} across ${plural(groups.length, 'category', 'categories')}`;
 }

@@ -17,8 +17,8 @@ import { FareBill } from './FareBill';
 import { FlightGroup } from './FlightGroup';
 import {
   departureDateOf,
+  describeFlights,
   describeJourney,
-  describeSummary,
   summariseFlights,
   ticketNumbersOf,
   titleOf,
@@ -43,7 +43,7 @@ export function FlightsView({ flights, currency, empty, onJump }: FlightsViewPro
       empty={{ ...AIR_TRAVEL, ...empty }}
       summary={
         <>
-          <ValueRow {...AIR_TRAVEL} value={describeSummary(summary)} valueLines={2} />
+          <ValueRow {...AIR_TRAVEL} value={describeFlights(summary)} valueLines={2} />
           <FareBill
             earnings={summary}
             notes={{ selling: 'excl. taxes', cost: 'what the tickets cost you', profit: marginText(summary.margin) }}

@@ -74,7 +74,7 @@ export function summariseFlights(flights: readonly ViewedFlight[]): FlightSummar
   };
 }
 
-export function describeSummary({ flights, sectors, tickets }: FlightSummary): string {
+export function describeFlights({ flights, sectors, tickets }: FlightSummary): string {
   return dotted(plural(flights, 'flight'), sectors > 0 && plural(sectors, 'sector'), plural(tickets, 'ticket'));
 }
 

@@ -20,7 +20,7 @@ import {
   describeDays,
   describeLine,
   describeRoute,
-  describeSummary,
+  describeTransport,
   describeWhen,
   modeOf,
   sortByDay,
@@ -51,7 +51,7 @@ export function TransportView({ services, currency, itineraryDays, empty, onJump
         <>
           <ValueRow
             {...MOVEMENT}
-            value={describeSummary(summary)}
+            value={describeTransport(summary)}
             valueLines={2}
             supporting={summary.stops.length > 1 ? summary.stops.join(' → ') : null}
           />

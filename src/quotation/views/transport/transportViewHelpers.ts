@@ -138,6 +138,6 @@ export function summariseServices(lines: readonly ViewedTransport[]): TransportS
 }
 
 /** "3 services · 5 days on the road". */
-export function describeSummary({ services, days }: TransportSummary): string {
+export function describeTransport({ services, days }: TransportSummary): string {
   return dotted(plural(services, 'service'), days > 0 && `${plural(days, 'day')} on the road`);
 }

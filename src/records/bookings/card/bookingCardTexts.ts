@@ -1,3 +1,4 @@
+// The app does not use it yet: texts of the booking card as the web application draws it; the phone's is `src/booking/list/BookingCard.tsx`.
 import { DAY_MS, type DateValue, readDate, twoDigits } from '@/core/dates/dayKey';
 import { MONTHS, WEEKDAYS } from '@/core/dates/englishNames';
 import { formatDateRange } from '@/core/dates/formatDateRange';

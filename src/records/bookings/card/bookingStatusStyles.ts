@@ -1,3 +1,4 @@
+// The app does not use it yet: colours of the web application's booking card; the phone's is `src/booking/list/BookingCard.tsx`.
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
 import { type BookingStatus, bookingStatusMeta } from '../bookingStatus';

@@ -1,3 +1,4 @@
+// The app does not use it yet: the customer on the web application's booking card; the phone's is `src/booking/list/BookingCard.tsx`.
 import { personName } from '@/core/text/personName';
 import { userName as nameOfUser, type UserRecord } from '@/quotation/settings/userSummary';
 

@@ -1,3 +1,4 @@
+// The app does not use it yet: the web application's booking card; the phone's is `src/booking/list/BookingCard.tsx`.
 import { toNum } from '@/models/line/toNum';
 
 import type { AnyBooking } from '../AnyBooking';

@@ -1,3 +1,4 @@
+// The app does not use it yet: why a booking could not be saved.
 import { isAxiosError } from 'axios';
 
 import { apiErrorBody, apiErrorMessage } from '@/core/api/apiErrors';

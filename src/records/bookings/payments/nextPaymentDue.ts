@@ -1,3 +1,4 @@
+// The app does not use it yet: the next payment on the web application's booking card.
 import { dayKey, keyToUtc } from '@/core/dates/dayKey';
 import { BRITISH_MONTHS } from '@/core/dates/englishNames';
 import { toNum } from '@/models/line/toNum';

@@ -18,7 +18,7 @@ export function RoomRatePair({ cost, sell, zeroSellsAtCost, onCost, onSell, ...p
     const text = String(rate ?? '');
     if (text === '0' && !asItIs) return '';
     // An average over three nights has endless decimals; they stay on the line until the rate is typed over.
-    return /\.\d{3}/.test(text) ? String(round2(text)) : text;
+    return /\.\d{3}/.test(text) ? String(round2(Number(text))) : text;
   };
   return (
     <View className="pt-1">

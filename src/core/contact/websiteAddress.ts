@@ -1,0 +1,2 @@
+/** With or without its protocol. */
+export const WEBSITE_RE = /^(https?:\/\/)?([\w-]+\.)+[\w-]+(\/.*)?$/i;
