@@ -21,6 +21,16 @@ test.each<[string, Merge, { initial: unknown; mine: unknown; theirs: unknown }, 
     [{ name: 'Mira' }, asha, { ...ravi, passport: 'Z1', meal: 'vegan' }],
   ],
   [
+    'of rows that say the same, the one in its place, though another has been filled in',
+    travellers,
+    {
+      initial: [1, 2, 3].map((key) => ({ key, name: '' })),
+      mine: [1, 2, 3].map((key) => ({ key, name: key === 2 ? 'Asha' : '' })),
+      theirs: [{ name: 'Ravi' }, { name: '' }, { name: '' }],
+    },
+    [{ name: 'Ravi' }, { name: 'Asha' }, { name: '' }],
+  ],
+  [
     'a row with an id is no other, however like it is',
     travellers,
     {

@@ -113,7 +113,12 @@ export const byContent: Pairing = (initial, theirs) => {
     pairs.set(item, found);
     free.delete(found);
   };
+  // Blank days say the same, too: while none has come or gone, each keeps its place.
+  if (initial.length === theirs.length) {
+    for (const [index, item] of initial.entries()) if (isSame(item, theirs[index])) pair(item, theirs[index]);
+  }
   for (const [index, item] of initial.entries()) {
+    if (pairs.has(item)) continue;
     const found = [theirs[index], ...free].find((other) => free.has(other) && isSame(item, other));
     if (found !== undefined) pair(item, found);
   }

@@ -1,6 +1,7 @@
 import { api } from '@/core/api/api';
 import { pollJob } from '@/core/api/pollJob';
 import { numberedPdfName } from '@/core/files/fileNames';
+import { kv, remember } from '@/core/store/kv';
 
 import type { Invoice, InvoicePdf, InvoicePdfJob } from './Invoice';
 import { invoicePath, listInvoicePdfs } from './invoiceQueries';
@@ -34,18 +35,20 @@ export async function generateInvoicePdf(id: string): Promise<InvoicePdf> {
   return (await newestPdf(id)) ?? job;
 }
 
-/** The documents that this phone has changed, each with its newest file from before, once that is known. */
-const changed = new Map<string, string | null>();
+/** By document that this phone has changed: its newest file from before, once that is known. */
+const storedAs = (id: string) => `invoice.oldPdf.${id}`;
+const UNKNOWN = '?';
 
-/** To be called as a write is sent: its answer may be lost. */
+/** To be called as a write is sent: its answer may be lost. It outlives the app, which Android can end at any time. */
 export function noteChange(...ids: (string | null | undefined)[]): void {
-  for (const id of ids) if (id) changed.set(id, null);
+  for (const id of ids) if (id) remember(storedAs(id), UNKNOWN);
 }
 
 function isFromBefore(id: string, newest: InvoicePdf | undefined): boolean {
   const file = `${newest?.cacheKey} ${newest?.generatedAt}`;
-  if (changed.get(id) === null) changed.set(id, file);
-  return changed.get(id) === file;
+  const old = kv.getString(storedAs(id));
+  if (old === UNKNOWN) remember(storedAs(id), file);
+  return old === UNKNOWN || old === file;
 }
 
 /** The newest file, or a new one: also where this phone has changed the document since. */

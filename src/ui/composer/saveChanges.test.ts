@@ -36,8 +36,8 @@ function editing({
     send,
     goOn,
   };
-  const save = (changes: Partial<typeof edit> = {}, isInDoubt = false) =>
-    saveChanges({ ...edit, ...changes }, { isInDoubt, isOpen: () => true });
+  const save = (changes: Partial<typeof edit> = {}, isInDoubt = false, sent?: Form) =>
+    saveChanges({ ...edit, ...changes }, { isInDoubt, sent, isOpen: () => true });
   return { save, send, goOn, record };
 }
 
@@ -56,6 +56,14 @@ test('a save whose answer was lost is looked for, at once and before the next is
   Object.assign(record, MERGED);
   await expect(save({}, true)).resolves.toMatchObject({ form: MERGED });
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('what a lost save has stored after all can be taken back', async () => {
+  const { save, send, record } = editing();
+  Object.assign(record, MERGED);
+  const before = { name: 'Asha', phone: '2' };
+  await save({ opened: before, form: before }, true, MERGED);
+  expect(send).toHaveBeenCalledWith(before);
 });
 
 test('nothing is sent over a record that cannot be read or is closed by now, nor when the merged form fails its check', async () => {

@@ -35,17 +35,17 @@ interface Written<Stored, Form> {
 
 /**
  * Lays the user's changes over the record as it is now, and sends that. Gives null when nothing was sent and the user
- * knows why. `isInDoubt`: the answer to the last attempt was lost.
+ * knows why. `isInDoubt`: the answer to the last attempt was lost, which would have stored the form `sent`.
  */
 export async function saveChanges<Stored, Form, Body extends object>(
   edit: RecordEdit<Stored, Form, Body>,
-  { isInDoubt, isOpen }: { isInDoubt: boolean; isOpen: () => boolean },
+  { isInDoubt, sent, isOpen }: { isInDoubt: boolean; sent?: Form; isOpen: () => boolean },
 ): Promise<Written<Stored, Form> | null> {
-  const { opened, read, toForm, toBody, send } = edit;
-  const mergedWith = (theirs: Form) => edit.merge(opened, edit.form, theirs) as Form;
-  const holds = async (stored: Stored) => {
+  const { read, toForm, toBody, send } = edit;
+  const merged = (began: Form, mine: Form, theirs: Form) => edit.merge(began, mine, theirs) as Form;
+  const holds = async (stored: Stored, began: Form, mine: Form) => {
     const theirs = toForm(stored);
-    return looseEqual(await toBody(mergedWith(theirs), stored), await toBody(theirs, stored));
+    return looseEqual(await toBody(merged(began, mine, theirs), stored), await toBody(theirs, stored));
   };
 
   const stored = await read().catch((error: unknown) => {
@@ -55,8 +55,11 @@ export async function saveChanges<Stored, Form, Body extends object>(
   // Thrown away while the record was read.
   if (!isOpen()) return null;
   const before = toForm(stored);
-  const form = mergedWith(before);
-  if (isInDoubt && (await holds(stored))) return { answer: stored, form, before };
+  // Stored after all, it is what the user has gone on from: a line that is new with it, and changed since, is no other.
+  const isSentStored = isInDoubt && sent !== undefined && (await holds(stored, edit.opened, sent));
+  const opened = isSentStored ? sent : edit.opened;
+  const form = merged(opened, edit.form, before);
+  if (isInDoubt && (await holds(stored, opened, edit.form))) return { answer: stored, form, before };
 
   const closed = edit.closed?.(stored, form);
   if (closed) throw new AnswerError(`${closed.title}, so nothing has been saved. ${closed.description}`);
@@ -72,7 +75,7 @@ export async function saveChanges<Stored, Form, Body extends object>(
       send: () => send(body),
       findStored: async () => {
         const now = await read();
-        return (await holds(now)) ? now : undefined;
+        return (await holds(now, opened, edit.form)) ? now : undefined;
       },
     });
     return { answer, form, before };

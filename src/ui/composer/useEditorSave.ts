@@ -57,6 +57,8 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
   const release = useLeaveGuard(question && (doubt ? { ...question, message: doubt } : question), holdsOpen && pending);
   const [errorLines, setErrorLines] = useState<readonly string[] | null>(null);
   const isWriting = useRef(false);
+  /** The form that the last save would have stored. */
+  const sent = useRef<unknown>(undefined);
   const isOpen = useIsMounted();
   const openRoute = useOpenRoute();
 
@@ -111,7 +113,12 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
     clearErrors();
     if (!edit.passes(edit.form, edit.opened)) return;
     await save(async () => {
-      const written = await writeChanges(edit, { isInDoubt: doubt !== undefined, isOpen });
+      const goOn: typeof edit.goOn = (form, opened) => {
+        sent.current = form;
+        edit.goOn(form, opened);
+      };
+      const last = { isInDoubt: doubt !== undefined, sent: sent.current as typeof edit.form | undefined };
+      const written = await writeChanges({ ...edit, goOn }, { ...last, isOpen });
       return written && edit.saved(written.answer, written.form, written.before);
     }, failure);
   };

@@ -4,7 +4,8 @@ import { dialog } from './dialog';
 export function askToDiscard(
   discard: () => void,
   title = 'Discard what you wrote?',
-  message = 'It has not been saved.',
+  // Says nothing of what is stored: a lost answer can leave that open.
+  message = 'The text is not kept once this closes.',
 ): void {
   dialog.alert(title, message, [
     { text: 'Keep editing', style: 'cancel' },

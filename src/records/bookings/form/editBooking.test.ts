@@ -173,6 +173,8 @@ test.each<[string, (form: BookingForm) => BookingForm, Changes]>([
 });
 
 const FROM_PAYMENTS = /^paymentProgress|^payments\..*(paidAmount|totalPaid|balance|status|depositReceived)/;
+/** The service's own answer to a save: a stay that had no work order gets one. */
+const NEW_WORK_ORDER = /^selectedPackage\.accommodations\.\d+\.supplierManagementId$/;
 
 const retitled = (form: BookingForm) => setIn(form, 'title', 'Once more');
 const pricedNow = (booking: Booking) => priceForm(formFromBooking(booking), agency).result.totalAmount;
@@ -189,6 +191,7 @@ describeInZones(() => {
       const { before, after } = await edit(_id, retitled);
       const was = changesOf(after, before);
       const changes = Object.entries(changesOf(before, after))
+        .filter(([path]) => !NEW_WORK_ORDER.test(path))
         .filter(([path, value]) => !(incomplete.includes(_id) && was[path] === undefined && isBlank(value)))
         // Any write makes the service add up the payments again.
         .filter(([path]) => !(_id === SEEDED_BOOKINGS.staleLedger.id && FROM_PAYMENTS.test(path)));
@@ -286,6 +289,7 @@ const older: Booking = {
     accommodations: [
       {
         _id: 's1',
+        supplierManagementId: 'w1',
         hotelName: 'Hampi River Camp',
         featureImageAssetId: 'asset-9',
         nights: [1, 2],
