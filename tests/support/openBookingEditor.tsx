@@ -41,9 +41,9 @@ export async function openBookingEditor(tab: string, opening: Opening = {}) {
   const save = async () => {
     await press('Update booking');
     await expectSnackbar(`Booking ${booking.bookingNumber} updated.`);
-    return Object.fromEntries(
-      Object.entries(differences(before, booking)).filter(([path]) => !NEW_WORK_ORDER.test(path)),
-    );
+    const was = differences(booking, before);
+    const isNewOrder = (path: string) => NEW_WORK_ORDER.test(path) && was[path] === undefined;
+    return Object.fromEntries(Object.entries(differences(before, booking)).filter(([path]) => !isNewOrder(path)));
   };
   /** The same, without the totals that follow from a new price. */
   const saveRepriced = async () =>

@@ -23,6 +23,7 @@ export const asStored: Merge = (_initial, _mine, theirs) => theirs;
 
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
+/** What only the editor holds: of a stay also the hotel's `defaultPricing`, which stays in the catalogue. */
 const isNeverStored = (field: string) => field.startsWith('_') || field === 'defaultPricing';
 
 /** Whether `stored` says all that a new item said when it was sent: it comes back with more fields. */

@@ -62,6 +62,7 @@ function flattenAdditionalItems(additionalItems: PricingOption['additionalItems'
 }
 
 function priceAddOn(item: FlatAddOn, markup: ItemMarkup): PricedAddOn {
+  // The number 0 says that no price was entered, the text "0" is a price.
   const unitCost = toNum(item.costPrice || item.unitPrice);
   const unitSelling = toNum(item.sellingPrice || item.unitPrice);
   const quantity = toNum(item.quantity, 1);

@@ -96,7 +96,7 @@ test('a payment counts by the time its write is done, and once', async () => {
   expect(due()).toBe(before);
 });
 
-test('an update makes the booking and its trip page stale, not its payments', async () => {
+test('an update reads the booking anew, and with it its trip page and payments', async () => {
   await signIn('priya', world);
   const booking = openHook(() => useBooking(ANANYAS_TRIP));
   const page = openHook(() => useBookingWebSettings(ANANYAS_TRIP));
@@ -109,8 +109,11 @@ test('an update makes the booking and its trip page stale, not its payments', as
   await act(() => update.current.mutateAsync(buildUpdatePayload(form)));
   await waitFor(() => expect(booking.current.data?.title).toBe('Kerala again'));
   const path = `/bookings/${ANANYAS_TRIP}`;
-  expect(get.mock.calls.map(([read]) => read)).toEqual([path, `${path}/web-settings`]);
-  expect(cache.getQueryState(bookingKeys.payments(ANANYAS_TRIP))?.isInvalidated).toBe(false);
+  expect(get.mock.calls.map(([read]) => read)).toEqual([
+    path,
+    `${path}/web-settings`,
+    `/payments/booking/${ANANYAS_TRIP}`,
+  ]);
 });
 
 test.each([

@@ -40,7 +40,8 @@ export const bookingKeys = {
   detail: (bookingId: string) => ['bookings', 'detail', bookingId],
   /** Below the detail, so that whatever refreshes a booking reaches its trip page too. */
   webSettings: (bookingId: string) => ['bookings', 'detail', bookingId, 'web-settings'],
-  payments: (bookingId: string) => ['bookings', 'payments', bookingId],
+  /** Likewise: its pages compare the payments with the booking, which must not be the newer of the two. */
+  payments: (bookingId: string) => ['bookings', 'detail', bookingId, 'payments'],
   readiness: (bookingId: string) => ['bookings', 'readiness', bookingId],
   /** The work orders, as the supplier desk reads them. */
   suppliers: (bookingId: string) => ['bookings', 'suppliers', bookingId],
@@ -133,10 +134,7 @@ async function afterPaymentWrite(client: QueryClient, bookingId: string): Promis
   refresh(client, bookingKeys.lists(), KEY_ROOTS.invoices, KEY_ROOTS.customers, KEY_ROOTS.dashboard);
   // A payment can raise the installment's invoice.
   refresh(client, invoiceEditorKeys.booking(bookingId));
-  await Promise.all([
-    client.refetchQueries({ queryKey: bookingKeys.detail(bookingId) }),
-    client.refetchQueries({ queryKey: bookingKeys.payments(bookingId) }),
-  ]);
+  await client.refetchQueries({ queryKey: bookingKeys.detail(bookingId) });
 }
 
 /** What the service says of a recorded payment. */

@@ -58,7 +58,7 @@ test('what the customer turned down comes first, until it is off the contract', 
     { id: 'b', status: 'pending', description: 'A cooking class', ...untold, ...no },
     { id: 'c', status: 'completed', ...undelivered, ...no },
     { id: 'd', status: 'rejected', ...no },
-    { id: 'e', status: 'approved', reversedByAmendmentId: 'f', ...no },
+    { id: 'e', status: 'approved', reversedByAmendmentId: 'f', ...untold, ...no },
     { id: 'f', status: 'approved', reversesAmendmentId: 'e', ...no },
   ];
   const todos = todosOf(changes, MANAGER);

@@ -44,7 +44,8 @@ function todosOfOne(amendment: BookingAmendment, { edit, manage }: AmendmentPerm
     const why = joined([turnedDown && 'the customer turned it down', amendment.description], ' · ');
     add('approve', 'warning', 'Waiting for your approval', why);
   }
-  if (edit && noticeDue(amendment) && !turnedDown) {
+  // Who has turned it down knows of it, also once it is reversed.
+  if (edit && noticeDue(amendment) && amendment.consent?.status !== 'declined') {
     const why =
       amendment.customerNotice?.mode === 'request_acceptance' ? 'they are asked to accept it' : 'to let them know';
     if (hasNoticeFailed(amendment)) add('notice', 'error', 'The change notice did not send', why);

@@ -28,6 +28,7 @@ export function documentRate({ taxType, rate, cgstRate, sgstRate, igstRate }: In
 function taxOnBase(base: number, rate: number, taxType: string): TaxAmounts {
   if (!(base > 0 && rate > 0)) return UNTAXED;
   if (taxType === 'gst_intra') {
+    // The invoice prints both halves, so the tax is their sum: the whole rate can come to a cent more or less.
     const half = round2((base * (rate / 2)) / 100);
     return { ...UNTAXED, cgstAmount: half, sgstAmount: half, taxAmount: round2(half + half) };
   }

@@ -16,6 +16,7 @@ export type TaxContext = {
 
 type Options = readonly (PricingOption | null | undefined)[];
 
+/** A package priced without a rate for these has no tax on them: reopening it must not add the agency's. */
 const UNTAXED_UNLESS_STORED: readonly string[] = ['sightseeing', 'meals', 'permits', 'miscellaneous'];
 
 /** The rates of the first package that stores any, else the agency's. */

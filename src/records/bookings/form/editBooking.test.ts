@@ -191,7 +191,7 @@ describeInZones(() => {
       const { before, after } = await edit(_id, retitled);
       const was = changesOf(after, before);
       const changes = Object.entries(changesOf(before, after))
-        .filter(([path]) => !NEW_WORK_ORDER.test(path))
+        .filter(([path]) => !(NEW_WORK_ORDER.test(path) && was[path] === undefined))
         .filter(([path, value]) => !(incomplete.includes(_id) && was[path] === undefined && isBlank(value)))
         // Any write makes the service add up the payments again.
         .filter(([path]) => !(_id === SEEDED_BOOKINGS.staleLedger.id && FROM_PAYMENTS.test(path)));

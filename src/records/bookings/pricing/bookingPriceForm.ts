@@ -65,6 +65,7 @@ function inputsKey(selectedPackage: FormPackage, draft: BookingPriceDraft): stri
       .map((item) => [...prices(item), units(item), toNum(item.unitPrice), item.category, ownMarkup(item)])
       .sort(),
     adjustments,
+    // The reason moves no price, but is stored with it: left out here, a new one would not be saved.
     [discount.type, discountValue(discount), discount.reason.trim()],
     gstRates && byComponent((key) => toNum(gstRates[key])),
     [primaryTaxEnabled, tcsApplicable, toNum(tcsRate)],

@@ -61,11 +61,12 @@ function servicesOf(booked: BookingPackage | null | undefined): ServiceLine[] {
   ]).active;
 }
 
+/** A work order holds the line, or its status says that the supplier was asked. */
+const isOrdered = ({ supplierManagementId, supplierStatus }: ServiceLine): boolean =>
+  !!supplierManagementId || (!!supplierStatus && supplierStatus !== 'draft');
+
 function countLines(services: readonly ServiceLine[], now: Date): SupplierCounts {
-  const ordered = services.filter(
-    ({ supplierManagementId, supplierStatus }) =>
-      supplierManagementId || (supplierStatus && supplierStatus !== 'draft'),
-  );
+  const ordered = services.filter(isOrdered);
   if (ordered.length === 0) return NO_SUPPLIERS;
   const live = ordered.filter(({ supplierStatus }) => supplierStatus !== 'cancelled');
   const countOf = (status: string) => live.filter(({ supplierStatus }) => supplierStatus === status).length;
@@ -85,9 +86,8 @@ function countLines(services: readonly ServiceLine[], now: Date): SupplierCounts
 
 /** Stays that no work order holds though one should: nobody has asked the hotel. Other lines may never have one. */
 const unaskedStays = (booked: BookingPackage | null | undefined): number =>
-  splitLines(booked?.accommodations).active.filter(
-    ({ supplierManagementId, supplierSync }) => !supplierManagementId && supplierSync?.enabled !== false,
-  ).length;
+  splitLines(booked?.accommodations).active.filter((stay) => !isOrdered(stay) && stay.supplierSync?.enabled !== false)
+    .length;
 
 function countSuppliers(
   { tripReadiness, selectedPackage }: AnyBooking,

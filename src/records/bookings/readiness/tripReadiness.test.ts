@@ -44,6 +44,7 @@ test('a stay that no work order holds is not confirmed either', () => {
   const accommodations = [
     { supplierManagementId: 'w1' },
     {},
+    { supplierStatus: 'confirmed' },
     { supplierSync: { enabled: false } },
     { cancelledByAmendmentId: 'a1' },
   ];
@@ -51,7 +52,7 @@ test('a stay that no work order holds is not confirmed either', () => {
     'partial: 1 of 3 awaiting supplier confirmation',
   );
   expect(suppliers({ accommodations }, { total: 3, live: 0 })).toBe(
-    'pending: No supplier work orders raised for 3 services',
+    'pending: No supplier work orders raised for 4 services',
   );
 });
 
