@@ -54,7 +54,7 @@ test('a new traveller in a room outlasts a failed update and the way back', asyn
 
   await service('next', { path: `/bookings/${id}`, method: 'PUT', status: 500 });
   await button('Update booking').click();
-  await expect(page.getByText('Unable to update the booking. Try again.')).toBeVisible();
+  await expect(page.getByText(/^No answer came. It may have been saved/)).toBeVisible();
   await button('Close').click();
   await button('Keep editing').click();
   await button('Update booking').click();

@@ -28,8 +28,8 @@ export async function raiseAndSendInvoice(page: Page) {
   await button('Create invoice').tap();
   await button('Send invoice').tap();
   await button('Send to customer').tap();
-  await expectShown(page, '₹29,617 still to collect, due 30 Jan 2028', '31 Dec Issue date');
-  await expectStoredDays(page, { issueDate: '2027-12-31', dueDate: '2028-01-30' });
+  await expectShown(page, '₹29,617 still to collect, due 17 Mar 2028', '31 Dec Issue date');
+  await expectStoredDays(page, { issueDate: '2027-12-31', dueDate: '2028-03-17' });
 }
 
 export async function payInvoice(page: Page) {
