@@ -5,6 +5,7 @@ import { askedDocuments, documentType } from '@/booking/confirmation/documents/a
 import { formatMoney } from '@/core/money/formatMoney';
 import { flattenAdditionalItems } from '@/records/bookings/bookingAddOns';
 import { readAmount } from '@/records/bookings/readAmount';
+import { activePassengers } from '@/records/bookings/resolvePartyCounts';
 
 import { AGENCY } from '../agency/staff';
 import { isOwnerOrAdmin } from '../answers';
@@ -56,7 +57,7 @@ function readinessOf({ selectedPackage: booked, payments, tripDetails, cancellat
     },
     travellers: {
       expected: (adults ?? 0) + (children ?? 0) + (infants ?? 0),
-      named: tripDetails?.passengers?.filter(({ fullName }) => fullName).length ?? 0,
+      named: activePassengers(tripDetails?.passengers).filter(({ fullName }) => fullName).length,
     },
     hasPolicy: !!cancellationPolicy?.rules?.length || cancellationPolicy?.policyType === 'non_refundable',
   };
@@ -82,7 +83,7 @@ export function confirmationRecord(c: Call, booking: SeededBooking): Confirmatio
   const { content, source } = contentOf(c, booking);
   const readiness = readinessOf(booking);
   const isFull = readiness.kind === 'confirmed';
-  const passengers = tripDetails?.passengers ?? [];
+  const passengers = activePassengers(tripDetails?.passengers);
   const files = recordsOf(c.get('world'), seedBookings).documents.filter(
     ({ bookingId, status }) => bookingId === booking._id && status !== 'rejected',
   );

@@ -2,13 +2,12 @@ import { seedBookings } from '@service/bookings/bookingSeeds';
 import { SEEDED_BOOKINGS } from '@service/seeded';
 import { recordsOf, type World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
-import { cache, openHook, signIn } from '@tests/hookSession';
+import { openHook, signIn } from '@tests/hookSession';
 import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
 import { dayKey, todayKey } from '@/core/dates/dayKey';
 import { setIn } from '@/core/values/setIn';
 import {
-  bookingKeys,
   useBooking,
   useBookingList,
   useBookingPayments,
