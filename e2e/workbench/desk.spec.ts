@@ -28,10 +28,13 @@ test('the pages of a desk are swiped through, and each keeps its own place', asy
 
 test('a busy desk springs back from a pull, and leaves once its work has ended', async ({ page }) => {
   const pull = () => drag(page, { from: [200, 45], to: [200, 700] });
+  const top = async () => (await page.getByRole('tablist').boundingBox())?.y;
   await open(page, 'A busy desk');
+  const atRest = await top();
   await pull();
-  await expect(button(page, 'End the work')).toBeInViewport({ ratio: 1 });
+  await expect.poll(top).toBe(atRest);
   await button(page, 'End the work').tap();
+  await expect(button(page, 'End the work')).toHaveCount(0);
   await pull();
   await expect(page.getByRole('tablist')).toHaveCount(0);
 });
