@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 
 import type { MySettings } from '@/core/settings/MySettings';
 import { useMySettings } from '@/core/settings/useMySettings';
+import { snackbar } from '@/core/snackbar/snackbar';
 import { type Booking, isLocked } from '@/records/bookings/Booking';
 import { bookingQuery } from '@/records/bookings/bookingQueries';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
@@ -24,6 +25,7 @@ import { useLargeText } from '@/ui/rows/useLargeText';
 
 import type { BookingTabProps } from './BookingTabProps';
 import { BOOKING_PAGES } from './bookingPages';
+import { changedByBoth } from './changedByBoth';
 import { editSession } from './editSession';
 
 export const CLOSED = {
@@ -63,6 +65,14 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
     return buildUpdatePayload(withPricing(merged, known));
   };
 
+  const passes = (merged: BookingForm, stored: BookingForm): boolean => {
+    const tab = changedByBoth(opened, merged, stored);
+    if (!tab) return true;
+    pager.goTo(tab);
+    snackbar(`A colleague has changed ${tab} meanwhile. Check that nothing is booked twice, then update again.`);
+    return false;
+  };
+
   const onSave = () => {
     let found = booking;
     return saveChanges(
@@ -76,7 +86,7 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
         toForm: formFromBooking,
         merge: mergeBooking,
         closed: (stored) => isLocked(stored) && CLOSED,
-        passes: () => true,
+        passes,
         toBody,
         send: update.mutateAsync,
         goOn: (merged, stored) => {

@@ -99,6 +99,24 @@ describe('the frame', () => {
     expect(await save()).toEqual({ ...NOTE, ...theirs });
   });
 
+  test('a hotel that a colleague has exchanged meanwhile is not billed beside its successor unseen', async () => {
+    const { booking, save } = await openBookingEditor('accommodations', { booking: SEEDED_BOOKINGS.partlyPaid });
+    await press(/^Fort Lantern House/);
+    await press(/^Heritage Room/);
+    type('Selling price per room per night (INR)', '21000');
+    await press('Done');
+    await press('Save hotel');
+    const stays = () => booking.selectedPackage?.accommodations ?? [];
+    const count = stays().length;
+    Object.assign(stays()[0] ?? {}, { _id: idOf('line', 999), hotelName: 'Harbour View' });
+    await press('Update booking');
+    await expectSnackbar(/^A colleague has changed Accommodations meanwhile\./);
+    expect(stays()).toHaveLength(count);
+    await screen.findByText(/^Two hotels are booked on /);
+    await save();
+    expect(stays()).toHaveLength(count + 1);
+  });
+
   test('an add-on is billed once, though the answer to its first save is lost', async () => {
     const { world, booking, save } = await openBookingEditor('additional');
     const permits = () => booking.selectedPackage?.additionalItems as { permits: object[] };
