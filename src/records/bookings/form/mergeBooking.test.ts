@@ -136,3 +136,17 @@ test('a line that an amendment has added is no reason to work out a new price', 
   expect(merged.selectedPackage.additionalItems).toHaveLength(2);
   expect(pricingChanged(merged)).toBe(false);
 });
+
+test('who takes another’s place inherits nothing, though older lines and travellers have no ids', () => {
+  const opened = formFromBooking({
+    tripDetails: { passengers: [{ fullName: 'Asha', withdrawn: true }] },
+    selectedPackage: { accommodations: [{ ...hotel, _id: undefined, supplierStatus: 'confirmed' }] },
+  });
+  const another = formFromBooking({
+    tripDetails: { passengers: [{ fullName: 'Mira' }] },
+    selectedPackage: { accommodations: [{ hotelName: 'New Harbour', supplierStatus: 'draft' }] },
+  });
+  const merged = mergeBooking(opened, another, opened) as BookingForm;
+  expect(merged.tripDetails.passengers).toEqual(another.tripDetails.passengers);
+  expect(merged.selectedPackage.accommodations).toMatchObject([{ hotelName: 'New Harbour', supplierStatus: 'draft' }]);
+});

@@ -27,7 +27,7 @@ const each = <Field extends string>(merge: Merge, ...fields: Field[]) =>
   Object.fromEntries(fields.map((field) => [field, merge])) as Record<Field, Merge>;
 
 const eachTraveller = itemByItem(
-  fieldByField<FormPassenger>({ withdrawn: asStored, dietaryRequirements: itemByItem(whole) }, [
+  fieldByField<FormPassenger>({ dietaryRequirements: itemByItem(whole) }, [
     ['dateOfBirth', 'age', 'ageCategory'],
     ['visaRequired', 'visaStatus'],
   ]),
@@ -41,11 +41,11 @@ const travellers: Merge = (...versions) => {
   return named ? merged.map((one) => (one === named ? one : { ...one, isLeadTraveller: false })) : merged;
 };
 
-/** What suppliers, vouchers and drivers have made of a line. The editor carries it, and never changes it. */
+/** What suppliers, vouchers and drivers have made of a line. It changes here only where a new line takes its place. */
 const DESK_WORK = {
-  ...each(asStored, 'supplierManagementId', 'supplierStatus', 'supplierConfirmedAt', 'supplierCutoffDate'),
-  ...each(asStored, 'supplierPaymentDue', 'vouchers', 'voucherGenerated', 'voucherSentAt', 'voucherReissueRequired'),
-  ...each(asStored, 'driverName', 'driverPhone', 'vehicleNumber', 'dispatchConfirmed', 'actualUsage'),
+  ...each(whole, 'supplierManagementId', 'supplierStatus', 'supplierConfirmedAt', 'supplierCutoffDate'),
+  ...each(whole, 'supplierPaymentDue', 'vouchers', 'voucherGenerated', 'voucherSentAt', 'voucherReissueRequired'),
+  ...each(whole, 'driverName', 'driverPhone', 'vehicleNumber', 'dispatchConfirmed', 'actualUsage'),
 };
 
 type Line = { _id?: string | null; costPrice?: unknown; sellingPrice?: unknown; quantity?: unknown };
