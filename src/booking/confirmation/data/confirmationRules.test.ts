@@ -3,6 +3,7 @@ import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { documentDetail, documentsSummary, dueKeyFor, NEW_DOCUMENT, readDueDays } from '../documents/askedDocuments';
 import {
   billedPayments,
+  mergeSchedule,
   newPayment,
   paymentsFrom,
   type SchedulePayment,
@@ -150,6 +151,15 @@ describe('the schedule', () => {
     const check = (amount: string) => scheduleProblem([withAmount(payments[0], amount, 900), due(70)], billed);
     expect(check('300.02')).toBe('INV-1 bills 300 of this. Add a payment for the rest.');
     expect([check('300'), check('270')]).toEqual(['The payments add up to 103.33%, not 100%.', null]);
+  });
+
+  test('a payment that is stored without an id is still the same when the schedule is read again', () => {
+    const half = { dueAmount: 450, percentage: 50, dueDate: '2025-03-01' };
+    const read = () => ({ total: 900, payments: paymentsFrom([half, half], 900) });
+    const opened = read();
+    const [first, second] = opened.payments as [SchedulePayment, SchedulePayment];
+    const edited = [first, { ...second, label: 'Balance' }];
+    expect(mergeSchedule(opened, edited, read())).toEqual(edited);
   });
 
   test('stored days stay their day, and only real ids are sent', () => {

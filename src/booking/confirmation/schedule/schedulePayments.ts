@@ -51,10 +51,11 @@ export function paymentsFrom(installments: readonly ConfirmationInstallment[], t
   // A change's own payment has no share, and those of the others are of the price before it.
   const sharesHold = !isOutdated && shares.every(Boolean) && addsUp(shares.reduce((sum, share) => sum + share, 0));
   return installments.map(
-    ({ _id, label, installmentNumber, percentage, dueAmount, paidAmount, dueDate, amendmentId }) => {
+    ({ _id, label, installmentNumber, percentage, dueAmount, paidAmount, dueDate, amendmentId }, index) => {
       const amount = readAmount(dueAmount);
       return {
-        key: _id ? String(_id) : newKey(),
+        // Without an id its place tells it, or it would be another payment whenever the schedule is read.
+        key: _id ? String(_id) : `place-${index}`,
         id: _id ? String(_id) : null,
         label: label || `Payment ${installmentNumber ?? ''}`.trim(),
         percentage: sharesHold ? readAmount(percentage) : shareOf(Math.max(0, amount), total),
