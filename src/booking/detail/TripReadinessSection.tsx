@@ -20,7 +20,7 @@ const LOOKS: Readonly<Record<ReadinessStatus, { icon: IconName; tone: BadgeTone 
 };
 
 const OPENS: Readonly<Partial<Record<CheckKey, string>>> = {
-  payments: 'Opens Record payment',
+  payments: 'Opens Payments',
   vouchers: 'Opens Travel vouchers',
   suppliers: 'Opens Suppliers',
 };

@@ -116,7 +116,7 @@ it('hands WhatsApp only the words of the options as they stand, and only once th
   expect(button('Copy message')).toBeDisabled();
   await ready();
 
-  world.faults.push({ path: '/hotel-request/record', drop: true });
+  world.faults.push({ path: '/hotel-request/record', drop: true, afterwards: true });
   await press('Open WhatsApp');
   await screen.findByText(/^No answer came\. .* WhatsApp was not opened\.$/);
   expect(openLink).not.toHaveBeenCalled();
@@ -124,7 +124,7 @@ it('hands WhatsApp only the words of the options as they stand, and only once th
   await press('Open WhatsApp');
   await expectSnackbar(/^WhatsApp could not be opened/);
   const link = decodeURIComponent(jest.mocked(openLink).mock.calls[0]?.[0] ?? '');
-  expect(link).toMatch(/^https:\/\/wa\.me\/919847020018\?text=.*A cot, please/s);
+  expect(link).toMatch(/^https:\/\/wa\.me\/919847020018\?text=.*New reservation.*A cot, please/s);
   expect(link).not.toMatch('mobile');
 });
 

@@ -9,13 +9,15 @@ export function OnTheBooking({ meta, exchangeable }: { meta: BookingLineMeta; ex
   const remark = meta.supplierManagementId
     ? 'Kept as they are. A change to the price, days or quantity updates the supplier work order when you update the booking — nothing is sent to the operator.'
     : 'Kept as they are when you change this line.';
+  // Another name for a cab that was typed by hand may only correct it.
+  const other = meta.asStored?.vehicleId ? 'Another vehicle' : 'A vehicle from your fleet';
   return (
     <Notice
       tone="info"
       icon="briefcase-outline"
       title="On this booking"
       lines={historyLines(meta)}
-      remark={exchangeable ? `${remark} Another vehicle begins without them.` : remark}
+      remark={exchangeable ? `${remark} ${other} begins without them.` : remark}
     />
   );
 }

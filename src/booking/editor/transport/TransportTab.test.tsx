@@ -76,11 +76,20 @@ test('another vehicle is booked anew, in the same country and under the day’s 
   expect(line?._id).not.toBe(was?._id);
 });
 
+test('a cab that was typed by hand keeps its history under a corrected name, and says so', async () => {
+  const { save } = await openBookingEditor('transportation', { stored: { [`${LINES}.0.vehicleId`]: null } });
+  await openLine(/supplier Confirmed/);
+  await screen.findByText(/ A vehicle from your fleet begins without them\.$/);
+  type('Vehicle name', 'Innova Hycross');
+  await press('Save transport');
+  expect(await save()).toEqual({ [`${LINES}.0.vehicleName`]: 'Innova Hycross' });
+});
+
 test('a cab that a change brought keeps its vehicle, and is not taken off without a word on the bill', async () => {
   await openBookingEditor('transportation', { stored: { [`${LINES}.0.sourceAmendmentId`]: 'amendment' } });
   await openLine(CAB);
   await screen.findByText('This cab came with a change. Exchange it under Changes.');
-  expect(screen.queryByText(/Another vehicle begins|by hand$/)).toBeNull();
+  expect(screen.queryByText(/begins without them|by hand$/)).toBeNull();
   await press('Remove this transport');
   await screen.findByText(new RegExp(`${STAYS_BILLED}$`));
   await answerAlert('Remove this transport?', 'Keep it');

@@ -99,8 +99,9 @@ function RequestPages({ bookingId, supplierId, share, request, preview }: Reques
       request.reload();
     };
     const rereadLost = () => {
-      // A reservation that may have gone is not asked for anew; any other kind is still what the user chose.
-      if (kind === 'new') request.change({ kind: null });
+      // A reservation that may have gone is not asked for anew; any other kind is still what the user chose. Nothing has
+      // gone by WhatsApp, which opens only once that is recorded.
+      if (kind === 'new' && share.tab === 'email') request.change({ kind: null });
       reread();
     };
     setStatus('');
