@@ -204,6 +204,16 @@ describe('seating', () => {
       ],
     ],
     [
+      'twins, of whom a room takes one',
+      [1, 2, 3],
+      [1, 2, 3],
+      [2, 0, 2],
+      [
+        [1, 0, 1, []],
+        [1, 0, 1, []],
+      ],
+    ],
+    [
       'a large family',
       [1, 2, 3],
       [1, 2, 3],

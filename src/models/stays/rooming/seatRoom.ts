@@ -37,7 +37,8 @@ export function paxForNewRoom(
 
 /** A room's party as far as its contract takes it, and whom it is too small for. They join guests who have a new room. */
 function partedParty(line: RoomLine, joining: RoomParty): { stays: RoomParty; leaves: RoomParty } {
-  const party: RoomParty = { adults: 0, children: 0, infants: 0, childAges: [], ...line.paxDistribution };
+  const childAges = line.paxDistribution?.childAges ?? [];
+  const party: RoomParty = { adults: 0, children: 0, infants: 0, ...line.paxDistribution, childAges };
   const limits = capacityOfRoom(line);
   const rooms = Math.max(1, countOrZero(line.roomCount));
   let adults = Math.min(party.adults, limits.maxAdults * rooms);
@@ -49,6 +50,8 @@ function partedParty(line: RoomLine, joining: RoomParty): { stays: RoomParty; le
     else adults -= 1;
   }
   const infants = limits.infantsAllowed ? Math.min(party.infants, limits.maxInfants * rooms) : 0;
+  const youngLeave = children < party.children || infants < party.infants;
+  if (youngLeave && adults > 1 && joining.adults + party.adults === adults) adults -= 1;
   return {
     stays: { adults, children, infants, childAges: party.childAges.slice(0, children) },
     leaves: {
