@@ -12,7 +12,14 @@ import { CardHead } from '@/ui/card/CardHead';
 import { RecordCard } from '@/ui/card/RecordCard';
 import type { OpenSheet } from '@/ui/card/RecordList';
 
-import { creditedText, instalmentText, invoiceBadge, isBookingLinked, moneyText } from '../balance/invoiceFigures';
+import {
+  creditedText,
+  instalmentText,
+  invoiceBadge,
+  isBookingLinked,
+  moneyText,
+  receivedText,
+} from '../balance/invoiceFigures';
 import { PaidMeter } from '../balance/PaidMeter';
 import { type InvoiceSheetRequest, useInvoiceActions } from '../menu/useInvoiceActions';
 
@@ -26,6 +33,7 @@ export function InvoiceCard({ invoice, onSheet }: InvoiceCardProps) {
   const { billTo, issueDate, dueDate } = invoice;
   const { total, due, fullyPaid, showMeter } = invoiceMoney(invoice);
   const credited = creditedText(invoice);
+  const kept = invoice.status === 'cancelled' && receivedText(invoice);
   const number = invoice.invoiceNumber || 'Invoice';
   const customer = billedTo(invoice);
   const isBusiness = billTo?.userType === 'b2b' || !!billTo?.companyName?.trim();
@@ -64,7 +72,7 @@ export function InvoiceCard({ invoice, onSheet }: InvoiceCardProps) {
         {chips.length > 0 && chips.map((chip) => <Badge key={chip} label={chip} tone="neutral" />)}
       </CardHead>
       <CardFoot amount={amount} unit={kind && ` · ${kind.amountLabel.toLowerCase()}`} badge={badge}>
-        {showMeter ? <PaidMeter invoice={invoice} /> : <Caption text={noMeterCaption(invoice)} />}
+        {showMeter ? <PaidMeter invoice={invoice} /> : <Caption text={kept || noMeterCaption(invoice)} />}
         {!!credited && <Caption text={credited} />}
       </CardFoot>
     </RecordCard>

@@ -69,6 +69,14 @@ describe('a card', () => {
     await screen.findByText('No invoices found');
   });
 
+  it('says what has come in on an invoice that is cancelled', async () => {
+    await openCardMenu(partlyPaid.number);
+    await press('Cancel invoice', 'menuitem');
+    fireEvent.changeText(await screen.findByPlaceholderText(/^Billed the wrong room/), 'Wrong');
+    await pressLast('Cancel invoice');
+    await screen.findByText('₹1,00,000 was received on it. Settle it with the customer.');
+  });
+
   it('hands a booking’s money to the booking’s sheet, which outlives the card', async () => {
     const billed = invoicesOf(newWorld()).find(
       ({ bookingId, isOverdue }) => bookingId === SEEDED_BOOKINGS.partlyPaid.id && isOverdue,

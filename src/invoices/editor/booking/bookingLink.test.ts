@@ -61,6 +61,8 @@ test('another instalment moves the title and the line, unless they were edited',
     installmentAmount: 5000,
   });
   expect(chooseInstallment(linked, { installmentNumber: 4 }, CONTEXT).installmentAmount).toBe(3000);
+  const part = { ...linked, installmentAmount: 1000, items: [newLine({ unitPrice: 1000 })] };
+  expect(chooseInstallment(part, { installmentNumber: 2, dueAmount: 3000 }, CONTEXT)).toEqual(part);
 });
 
 test('unlinking takes back what linking made, and nothing that was typed since', () => {

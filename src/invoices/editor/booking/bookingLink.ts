@@ -104,11 +104,13 @@ export function chooseInstallment(
   installment: BillableInstallment,
   context: InvoiceBookingContext,
 ): InvoiceForm {
+  const installmentNumber = numberOf(installment);
+  // A second tap must not undo an amount that was typed since.
+  if (installmentNumber === form.installmentNumber) return form;
   const trip = tripTitleOf(context);
   const current = context.installments.find((one) => numberOf(one) === form.installmentNumber);
   const dueFollows = form.dueDate === dueDateOf(current, form.issueDate);
   const dueDate = dueFollows ? dueDateOf(installment, form.issueDate) : form.dueDate;
-  const installmentNumber = numberOf(installment);
   const installmentAmount = installmentAmountOf(installment) || form.installmentAmount;
   const [line] = form.items;
   const lineFollows = form.items.length === 1 && line?.unitPrice === form.installmentAmount && line.qty === 1;

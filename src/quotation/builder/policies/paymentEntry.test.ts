@@ -53,7 +53,7 @@ test('a due day follows its rule until it is picked, and a fixed date starts fro
   expect(paymentProblems(rowOf(withTrigger(entry, 'on_date', {})))).toEqual({ day: 'Pick the date it is due.' });
 
   const picked = withDueDay(withOffset(entry, ''), '2026-10-01');
-  expect(dueDayHint(rowOf(picked), DATES)).toBe('Date set by hand.');
+  expect(dueDayHint(rowOf(withTrigger(picked, picked.trigger, DATES)), DATES)).toBe('Date set by hand.');
   expect(rowOf(withTrigger(picked, 'after_confirmation', DATES))).toMatchObject({
     offsetDays: 7,
     dueDate: null,

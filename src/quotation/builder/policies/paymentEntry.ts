@@ -59,6 +59,8 @@ export function withOffset(entry: PaymentEntry, typed: string): PaymentEntry {
 
 /** A fixed date starts as the day that the payment had so far. */
 export function withTrigger(entry: PaymentEntry, trigger: ScheduleTrigger, dates: ScheduleDates): PaymentEntry {
+  // A second tap keeps a day that was set by hand.
+  if (trigger === entry.trigger) return entry;
   const needsOffset = OFFSET_TRIGGERS.includes(trigger) && !(Number(entry.offset) > 0);
   return {
     ...entry,
