@@ -302,6 +302,26 @@ describe('the editor', () => {
     expect(router.left).toHaveBeenCalledTimes(1);
   });
 
+  test('takes back what a save without an answer has stored', async () => {
+    const lead = SEEDED_LEADS.detailed;
+    const world = await openScreen(<EditLeadRoute />, { params: { id: lead.id } });
+    const name = `${stored(world, lead)?.name}`;
+    await type('Name *', 'Somebody else');
+    const loseAnswer = holdBack(world, { path: '/leads/', method: 'PATCH', drop: true, afterwards: true });
+    await press('Save changes');
+    await waitFor(() => expect(world.faults).toEqual([]));
+    world.faults.push({ path: '/leads/', status: 500, times: 99 });
+    loseAnswer();
+    await screen.findByText(/^No answer came/);
+    world.faults = [];
+    expect(stored(world, lead)?.name).toBe('Somebody else');
+
+    await type('Name *', name);
+    await press('Save changes');
+    await expectSnackbar('Lead saved');
+    expect(stored(world, lead)?.name).toBe(name);
+  });
+
   test('saves a tag that is still being typed', async () => {
     const lead = SEEDED_LEADS.detailed;
     const world = await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'additional' } });

@@ -87,7 +87,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
   const payload = toCustomerPayload(typed, { mode });
   const openedText = JSON.stringify(toCustomerPayload(opened, { mode }));
   const isDirty = JSON.stringify(payload) !== openedText;
-  const { save, saveChanges, pending, errorLines, clearErrors } = useEditorSave(isDirty && words.leaving);
+  const { save, saveChanges, pending, errorLines, isInDoubt, clearErrors } = useEditorSave(isDirty && words.leaving);
   const errors = isAttempted ? validateCustomerForm(form, editing ? opened : undefined) : NO_ERRORS;
   const issues = Object.keys(errors).length;
   const set: CustomerTabProps['set'] = (path, value) => setForm((now) => setIn(now, path, value));
@@ -155,7 +155,7 @@ export function CustomerEditor({ initial, customerId, initialTab }: CustomerEdit
           a11yLabel={pending ? 'Saving' : words.save}
           hint="Nothing to save yet"
           pending={pending}
-          disabled={editing && !isDirty}
+          disabled={editing && !isDirty && !isInDoubt}
           onPress={onSave}
         />
       }

@@ -73,7 +73,7 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
   const owners = useOwnerOptions(isNew);
   const { mutateAsync } = useSaveLead(leadId);
   const isChanged = JSON.stringify(form) !== JSON.stringify(opened);
-  const { save, saveChanges, pending, errorLines, clearErrors } = useEditorSave(isChanged && words.leaving, {
+  const { save, saveChanges, pending, errorLines, isInDoubt, clearErrors } = useEditorSave(isChanged && words.leaving, {
     holdsOpen: true,
   });
 
@@ -139,7 +139,10 @@ export function LeadEditor({ initial, leadId, title, initialTab }: LeadEditorPro
         return <Page {...inputs} change={change} isOpening={isNew && pager.moves === 0} />;
       }}
       foot={
-        <EditorFoot errorLines={errorLines} save={{ ...words.button, pending, disabled: !isChanged, onPress: onSave }}>
+        <EditorFoot
+          errorLines={errorLines}
+          save={{ ...words.button, pending, disabled: !isChanged && !isInDoubt, onPress: onSave }}
+        >
           <View accessible aria-live="polite">
             <Text numberOfLines={1} maxFontSizeMultiplier={BAR_TEXT_SCALE} className="type-title-sm text-on-surface">
               {form.name.trim() || words.nameless}

@@ -29,6 +29,7 @@ test.each<[string, Lead, string, string]>([
     'Sept 2031',
     '5N/7D',
   ],
+  ['a length that is stored as a number', { duration: 5 as unknown as string }, '', '5'],
   ['days', { ...dates, datePrecision: 'exact' }, '10 – 15 Mar 2031', '5N / 6D'],
   ['flexible days', { ...dates, datePrecision: 'flexible' }, 'Flexible', '5N / 6D'],
   ['the nights of each stop', { destinations: ['Kochi', { nights: 3 }, { nights: 1 }] }, '', '4N / 5D'],

@@ -3,6 +3,7 @@ import { BRITISH_MONTHS } from '@/core/dates/englishNames';
 import { formatRange } from '@/core/dates/formatRange';
 import { formatMoney } from '@/core/money/formatMoney';
 import { plural } from '@/core/text/plural';
+import { storedText } from '@/core/text/storedText';
 import { describeParty } from '@/models/line/describeParty';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { PartyCounts } from '@/models/line/PartyCounts';
@@ -48,7 +49,7 @@ function reckonedNights(lead: Lead): number {
 }
 
 /** "5N / 6D", else the length as it was typed, or nothing while it isn't known. */
-export const leadDuration = (lead: Lead): string => tripLength(reckonedNights(lead)) || (lead.duration ?? '').trim();
+export const leadDuration = (lead: Lead): string => tripLength(reckonedNights(lead)) || storedText(lead.duration);
 
 /** Where only a typed length gives them, it must read like "5N/6D". */
 export const leadNights = (lead: Lead): number =>

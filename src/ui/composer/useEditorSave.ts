@@ -27,6 +27,8 @@ export interface EditorSave {
   pending: boolean;
   /** Of the last save that failed. */
   errorLines: readonly string[] | null;
+  /** Nobody knows whether the last save was stored: another must be possible, also to take its changes back. */
+  isInDoubt: boolean;
   /** For a press on save that may not get as far: takes away those lines, and a report that would lie over new ones. */
   clearErrors: () => void;
   /**
@@ -54,6 +56,7 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
   const [pending, setPending] = useState(false);
   /** Set while nobody knows whether the last save was stored. The question on leaving then claims no more. */
   const [doubt, setDoubt] = useState<string>();
+  const isInDoubt = doubt !== undefined;
   const release = useLeaveGuard(question && (doubt ? { ...question, message: doubt } : question), holdsOpen && pending);
   const [errorLines, setErrorLines] = useState<readonly string[] | null>(null);
   const isWriting = useRef(false);
@@ -117,11 +120,11 @@ export function useEditorSave(question?: LeaveQuestion | false | null, { holdsOp
         sent.current = form;
         edit.goOn(form, opened);
       };
-      const last = { isInDoubt: doubt !== undefined, sent: sent.current as typeof edit.form | undefined };
+      const last = { isInDoubt, sent: sent.current as typeof edit.form | undefined };
       const written = await writeChanges({ ...edit, goOn }, { ...last, isOpen });
       return written && edit.saved(written.answer, written.form, written.before);
     }, failure);
   };
 
-  return { pending, errorLines, clearErrors, save, saveChanges, isOpen };
+  return { pending, errorLines, isInDoubt, clearErrors, save, saveChanges, isOpen };
 }
