@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { useAppLock } from '@/core/lock/useAppLock';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { onReturn } from '@/platform/onReturn';
+import { dialog } from '@/ui/dialog/dialog';
 
 import { deviceTimeZone } from './settings/settingsOptions';
 
@@ -21,7 +22,11 @@ export function useZoneNotice(): void {
       snackbar('Your phone’s time zone has changed. Save your work, then restart Kesmora.', {
         label: 'Restart',
         // Never by itself: what is typed would go, and with it what is known of a write without an answer.
-        onPress: () => void reloadAppAsync(),
+        onPress: () =>
+          dialog.alert('Restart Kesmora?', 'What you have typed and not saved may be lost.', [
+            { text: 'Cancel', style: 'cancel' },
+            { text: 'Restart', onPress: () => void reloadAppAsync() },
+          ]),
       });
     };
     check();

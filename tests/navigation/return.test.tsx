@@ -78,10 +78,12 @@ test('after a flight it says that a restart is due, behind the lock only once th
   await go('active');
   expect(screen.getByText(NOTICE)).toBeOnTheScreen();
 
-  expect(reloadAppAsync).not.toHaveBeenCalled();
   fireEvent.press(screen.getByRole('button', { name: 'Restart' }));
-  expect(reloadAppAsync).toHaveBeenCalledTimes(1);
   expect(screen.queryByText(NOTICE)).toBeNull();
+  // What is typed goes with it.
+  expect(reloadAppAsync).not.toHaveBeenCalled();
+  fireEvent.press(await screen.findByRole('button', { name: 'Restart' }));
+  expect(reloadAppAsync).toHaveBeenCalledTimes(1);
 
   await act(() => useAppLock.getState().lock());
   await go('active');

@@ -79,7 +79,7 @@ describe('a start while the service hangs', () => {
     const letGo = holdBack(world, { path: '/users/me', ...fault });
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance', 'Date'] });
     const started = auth().hydrate();
-    await jest.advanceTimersByTimeAsync(4_900);
+    await jest.advanceTimersByTimeAsync(4_400);
     expect(auth().status).toBe('loading');
     await jest.advanceTimersByTimeAsync(200);
     expect(auth()).toMatchObject({ status: 'signedIn', user: null });
@@ -94,7 +94,7 @@ describe('a start while the service hangs', () => {
     ['an answer brings the user', {}, { status: 'signedIn', user: { firstName: 'Priya' } }],
     ['a refusal ends the session', { status: 403 }, { status: 'signedOut', hasExpired: true }],
     ['an outage changes nothing', { status: 500 }, { status: 'signedIn', user: null }],
-  ])('goes on after five seconds; then %s', async (_, fault, outcome) => {
+  ])('goes on before five seconds are over; then %s', async (_, fault, outcome) => {
     const answer = await startLate(fault);
     await answer();
     expect(auth()).toMatchObject(outcome);

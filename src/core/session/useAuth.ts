@@ -15,7 +15,7 @@ const LAST_EMAIL = 'auth.lastEmail';
 const USER_ID = 'auth.userId';
 
 /** The start does not wait longer for a service that hangs. */
-const START_PATIENCE_MS = 5_000;
+const START_PATIENCE_MS = 4_500;
 
 export type AuthStatus = 'loading' | 'signedOut' | 'signedIn';
 
