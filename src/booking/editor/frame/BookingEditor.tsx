@@ -69,7 +69,8 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
     const tab = changedByBoth(opened, merged, stored);
     if (!tab) return true;
     pager.goTo(tab);
-    snackbar(`A colleague has changed ${tab} meanwhile. Check that nothing is booked twice, then update again.`);
+    // Perhaps by the user's own save, whose answer was lost.
+    snackbar(`Something under ${tab} has changed meanwhile. Check that nothing is booked twice, then update again.`);
     return false;
   };
 

@@ -106,15 +106,17 @@ describe('the frame', () => {
     type('Selling price per room per night (INR)', '21000');
     await press('Done');
     await press('Save hotel');
+    await press(/^Fort Lantern House/);
+    await press('Duplicate hotel');
     const stays = () => booking.selectedPackage?.accommodations ?? [];
     const count = stays().length;
     Object.assign(stays()[0] ?? {}, { _id: idOf('line', 999), hotelName: 'Harbour View' });
     await press('Update booking');
-    await expectSnackbar(/^A colleague has changed Accommodations meanwhile\./);
+    await expectSnackbar(/^Something under Accommodations has changed meanwhile\./);
     expect(stays()).toHaveLength(count);
-    await screen.findByText(/^Two hotels are booked on /);
+    await screen.findByLabelText(/^Harbour View/);
     await save();
-    expect(stays()).toHaveLength(count + 1);
+    expect(stays()).toHaveLength(count + 2);
   });
 
   test('an add-on is billed once, though the answer to its first save is lost', async () => {

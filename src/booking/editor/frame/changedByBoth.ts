@@ -17,7 +17,7 @@ export function changedByBoth(opened: BookingForm, merged: BookingForm, stored: 
     const idsOf = ({ selectedPackage }: BookingForm) => selectedPackage[list].map(({ _id }) => _id);
     const [before, now, ids] = [idsOf(opened), idsOf(stored), idsOf(merged)];
     const isBack = ids.some((id) => id && before.includes(id) && !now.includes(id));
-    return isBack || (ids.some((id) => !id) && ids.some((id) => id && !before.includes(id)));
+    return isBack || (ids.some((id) => !id) && now.some((id) => id && !before.includes(id)));
   };
   return LISTS.find(isDoubtful)?.[1] ?? null;
 }
