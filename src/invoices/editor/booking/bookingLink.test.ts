@@ -62,7 +62,9 @@ test('another instalment moves the title and the line, unless they were edited',
   });
   expect(chooseInstallment(linked, { installmentNumber: 4 }, CONTEXT).installmentAmount).toBe(3000);
   const part = { ...linked, installmentAmount: 1000, items: [newLine({ unitPrice: 1000 })] };
-  expect(chooseInstallment(part, { installmentNumber: 2, dueAmount: 3000 }, CONTEXT)).toEqual(part);
+  const second = { installmentNumber: 2, dueAmount: 3000 };
+  expect(chooseInstallment(part, second, CONTEXT)).toEqual(part);
+  expect(chooseInstallment({ ...part, installmentAmount: 0 }, second, CONTEXT).installmentAmount).toBe(3000);
 });
 
 test('unlinking takes back what linking made, and nothing that was typed since', () => {

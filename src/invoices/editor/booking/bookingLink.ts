@@ -106,7 +106,7 @@ export function chooseInstallment(
 ): InvoiceForm {
   const installmentNumber = numberOf(installment);
   // A second tap must not undo an amount that was typed since.
-  if (installmentNumber === form.installmentNumber) return form;
+  if (form.installmentAmount && installmentNumber === form.installmentNumber) return form;
   const trip = tripTitleOf(context);
   const current = context.installments.find((one) => numberOf(one) === form.installmentNumber);
   const dueFollows = form.dueDate === dueDateOf(current, form.issueDate);
