@@ -335,6 +335,8 @@ describe('the editor', () => {
     const lead = SEEDED_LEADS.detailed;
     const world = await openScreen(<EditLeadRoute />, { params: { id: lead.id, tab: 'travel' } });
     await type('Stop 1', 'Cochin');
+    // Chosen already, with its dates.
+    await press('Possible range', 'radio');
     await press('Preferences', 'tab');
     await choose('4-5 Star');
 

@@ -40,6 +40,8 @@ it('records a part payment with its invoice, and deletes it from the history', a
   expect(screen.getByText(/^Transaction reference is required/)).toBeTruthy();
 
   await fillIn('₹2,500.10');
+  // The instalment that is chosen already.
+  await press(/^Second payment/, 'radio');
   expect(screen.queryByText(/is required|fix the errors/)).toBeNull();
   await act(() => cache.refetchQueries());
   expect(screen.getByText('Recording ₹2,500.10 by Cash')).toBeTruthy();

@@ -57,6 +57,8 @@ export function usePaymentForm({ installments, customerName, preferredId }: Star
   };
 
   const choose = (installment: LiveInstallment) => {
+    // A second tap must not undo an amount that was typed since.
+    if (installment._id === selectedId && form.amount) return;
     setSelectedId(installment._id ?? null);
     set('amount', askedText(installment));
     setErrors((before) => ({ ...before, installment: undefined }));

@@ -45,7 +45,8 @@ export function WhenSection({ form, change, issues }: LeadTabProps) {
         accessibilityLabel="How much of the timing is settled"
         options={PRECISIONS}
         value={datePrecision}
-        onChange={(precision) => change(precisionChange(precision))}
+        // A second tap must not clear the dates.
+        onChange={(precision) => precision !== datePrecision && change(precisionChange(precision))}
       />
       {datePrecision === 'month' && (
         <View className="-mx-4">

@@ -26,6 +26,7 @@ export function LostSheet({ lead, onClose }: LeadSheetProps) {
   const act = useSubmit(onClose);
 
   const choose = (chosen: string) => {
+    if (chosen === reason) return;
     setReason(chosen);
     setComeBack(comeBackDay(chosen));
   };

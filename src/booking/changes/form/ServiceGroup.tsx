@@ -28,14 +28,18 @@ export function ServiceGroup(fields: ChangeFields) {
             label="Which way"
             options={GRADES}
             value={form.grade}
-            onChange={(grade) => edit({ grade, direction: grade === 'service_downgrade' ? 'credit' : 'charge' })}
+            onChange={(grade) =>
+              grade !== form.grade && edit({ grade, direction: grade === 'service_downgrade' ? 'credit' : 'charge' })
+            }
           />
           <ChipRow
             icon="tune"
             label="On the trip"
             options={ACTIONS}
             value={form.serviceAction}
-            onChange={(serviceAction) => edit({ serviceAction, removeItemId: '' })}
+            onChange={(serviceAction) =>
+              serviceAction !== form.serviceAction && edit({ serviceAction, removeItemId: '' })
+            }
           />
         </>
       )}
@@ -44,7 +48,7 @@ export function ServiceGroup(fields: ChangeFields) {
         label="Kind of service"
         options={ITEM_TYPES}
         value={form.itemType}
-        onChange={(itemType) => edit({ itemType, removeItemId: '' })}
+        onChange={(itemType) => itemType !== form.itemType && edit({ itemType, removeItemId: '' })}
       />
       {form.serviceAction === 'add' ? <NewLine {...fields} /> : <BookedLines {...fields} />}
     </RowGroup>
