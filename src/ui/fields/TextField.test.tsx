@@ -39,3 +39,24 @@ test("the caller's own settings win, and a placeholder waits for the label to le
   expect(onFocus).toHaveBeenCalledWith({ nativeEvent: {} });
   expect(input.props.placeholder).toBe('09:30');
 });
+
+function Passport({ onWrite }: { onWrite: (text: string) => void }) {
+  const [value, setValue] = useState('');
+  const write = (text: string) => {
+    onWrite(text.toUpperCase());
+    setValue(text.toUpperCase());
+  };
+  return <TextField label="Passport" autoCapitalize="characters" value={value} onChangeText={write} />;
+}
+
+test('a field of capitals hands them on at each key, and shows the letters as typed until it is left', () => {
+  const onWrite = jest.fn();
+  render(<Passport onWrite={onWrite} />);
+  const input = screen.getByLabelText('Passport');
+  fireEvent(input, 'focus', { nativeEvent: {} });
+  fireEvent.changeText(input, 'ai');
+  expect(onWrite).toHaveBeenLastCalledWith('AI');
+  expect(input.props.value).toBe('ai');
+  fireEvent(input, 'blur', { nativeEvent: {} });
+  expect(input.props.value).toBe('AI');
+});
