@@ -129,6 +129,23 @@ describe('writing', () => {
     expect([email, mobileNormalized, body.billingAddress]).toEqual([undefined, undefined, undefined]);
   });
 
+  test('what was stored empty beside the form isn’t sent, and the other type’s side travels along', () => {
+    const nothing = { gender: null, firstName: '', address: { _id: 'a1', street: '' }, emergencyContact: null };
+    const stored: Customer = {
+      customerType: 'b2b',
+      customerDetails: { ...nothing, lastName: 'Nair', companyName: 'Lotus', mobile },
+      billingAddress: { _id: 'a2' },
+    } as Customer;
+    const form = formFromCustomer(stored);
+    const body = JSON.parse(JSON.stringify(toCustomerPayload(form, { mode: 'update', stored })));
+    expect(body.customerDetails).toEqual({
+      ...sent(COMPANY, 'update').customerDetails,
+      lastName: 'Nair',
+      paymentTerms: form.customerDetails.paymentTerms,
+    });
+    expect(body).not.toHaveProperty('billingAddress');
+  });
+
   test('an update says what the service would not clear', () => {
     const stored = { customerDetails: { email: 'a@b.in', address: { street: 'MG Road', city: 'Pune' } } };
     const cleared = { customerDetails: { address: { city: 'Pune' } } };

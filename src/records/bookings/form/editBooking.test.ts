@@ -283,7 +283,7 @@ const older: Booking = {
   metadata: { leadTraveller: { name: 'Ritu Chaudhary' } },
   tripDetails: {
     destinations: ['Hampi'],
-    passengers: [{ _id: 'p1', name: 'Ritu Chaudhary', guestType: 'adult', age: '41' }],
+    passengers: [{ _id: 'p1', name: 'Ritu Chaudhary', guestType: 'adult', age: '41', email: null, phone: '' }],
   },
   selectedPackage: {
     accommodations: [
@@ -366,6 +366,7 @@ test('a booking stored long ago means the same after a save, in today’s fields
   });
   // Nothing is made up for what was never stored.
   expect(after.tripDetails).not.toHaveProperty('startDate');
+  expect(after.tripDetails?.passengers?.[0]).not.toHaveProperty('email');
   expect(after.selectedPackage?.accommodations?.[0]).not.toHaveProperty('supplierStatus');
   expect(after.currency).toEqual({ exchangeRateLocked: false });
   // The category named the list, which the item now stands in.
