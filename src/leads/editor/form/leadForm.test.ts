@@ -19,7 +19,8 @@ test('a blank lead takes a currency of three letters, and shares nothing', () =>
 test('an older lead is read with what it lacks filled in', () => {
   const read = toFormState({
     destinations: ['Kochi', { city: 'Munnar', nights: 0 }],
-    travelStartDate: '2031-03-01T00:00:00.000Z',
+    // Midnight in India, wherever this phone is.
+    travelStartDate: '2031-02-28T18:30:00.000Z',
     travelEndDate: 'soon',
     paxCount: 4,
     children: 3,
@@ -40,9 +41,10 @@ test('an older lead is read with what it lacks filled in', () => {
     childAges: [0, null, null],
     budgetMode: 'range',
     budgetMin: '',
-    source: 'Website',
+    source: '',
     dietaryRequirements: 'None',
   });
+  expect(JSON.parse(JSON.stringify(toLeadPayload(read)))).not.toHaveProperty('source');
   expect(read).not.toHaveProperty('assignedTo');
 });
 

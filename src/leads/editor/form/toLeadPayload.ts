@@ -42,6 +42,7 @@ export function toLeadPayload({ budgetMode, assignedTo, ...form }: LeadForm, { i
     dateFlexibility: form.dateFlexibility || null,
     preferredContactMethod: form.preferredContactMethod || null,
     preferredContactTime: form.preferredContactTime || null,
+    source: form.source || undefined,
     ...(includeOwner && assignedTo && { assignedTo }),
   };
 }
