@@ -157,6 +157,9 @@ describe('a lead', () => {
     await openLead({ id }, { world, as: 'owner' });
     await press('Message');
     await screen.findByText('Already planned for this day.');
+    // Whoever wrote waits for an answer.
+    await press('Record', 'tab');
+    expect(screen.queryByText('Already planned for this day.')).not.toBeOnTheScreen();
     await press('Close');
     await waitFor(() => expect(screen.queryByText('Send on WhatsApp')).not.toBeOnTheScreen());
 

@@ -27,8 +27,11 @@ interface FollowUp {
 const plannedDay = (lead: Lead): CalendarDayKey | null =>
   hasOpenFollowUp(lead) && followUpDay(lead) > todayKey() ? followUpDay(lead) : null;
 
+/** Who wrote waits for an answer, whatever day was planned before. */
 const dayOf = ({ picked }: FollowUp, lead: Lead, direction: Direction) =>
-  picked ?? plannedDay(lead) ?? addDaysKey(todayKey(), suggestedFollowUpOffsetDays(direction));
+  picked ??
+  (direction === 'outbound' ? plannedDay(lead) : null) ??
+  addDaysKey(todayKey(), suggestedFollowUpOffsetDays(direction));
 
 interface MessageComposerProps {
   share: Share<MessageTab>;
