@@ -40,8 +40,8 @@ it('works periods out by the phone’s calendar', () => {
   expect(periodRange('month', now)).toEqual({ from: '2025-02-01', to: '2025-02-28' });
   expect(periodRange('quarter', new Date(2025, 11, 31)).from).toBe('2025-10-01');
   expect(departingWindow(now)).toEqual({
-    startDate: new Date(2025, 1, 28).toISOString(),
-    endDate: new Date(2025, 2, 7, 23, 59, 59, 999).toISOString(),
+    startDate: '2025-02-27T12:00:00.000Z',
+    endDate: '2025-03-07T11:59:59.999Z',
   });
   expect(['2025-03-07', '2025-09', '2025-W09', 'Q1'].map(periodLabel)).toEqual(['7 Mar', 'Sep', 'Wk 9', 'Q1']);
 });

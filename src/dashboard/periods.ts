@@ -1,4 +1,4 @@
-import { addDaysKey, type CalendarDayKey, midnightOf, todayKey, toKey } from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey, firstInstantOf, todayKey, toKey } from '@/core/dates/dayKey';
 import { MONTHS } from '@/core/dates/englishNames';
 import { displayPrefs } from '@/core/settings/displayPrefs';
 
@@ -35,9 +35,9 @@ export function periodLabel(key: string): string {
   return week ? `Wk ${Number(week)}` : key;
 }
 
-/** Today and the days after it, as instants. */
+/** Today and the days after it, as instants between which their trips are stored. */
 export function departingWindow(now = new Date(), days = 7) {
   const today = todayKey(now);
-  const dayAfter = midnightOf(addDaysKey(today, days + 1)).getTime();
-  return { startDate: midnightOf(today).toISOString(), endDate: new Date(dayAfter - 1).toISOString() };
+  const dayAfter = firstInstantOf(addDaysKey(today, days + 1)).getTime();
+  return { startDate: firstInstantOf(today).toISOString(), endDate: new Date(dayAfter - 1).toISOString() };
 }

@@ -59,6 +59,9 @@ export function keyToUtc(key: CalendarDayKey): number {
   return Date.UTC(Number(key.slice(0, 4)), Number(key.slice(5, 7)) - 1, Number(key.slice(8, 10)));
 }
 
+/** Where the line runs between the day before and this one, for days as they are stored: see `dayKey`. */
+export const firstInstantOf = (key: CalendarDayKey): Date => new Date(keyToUtc(key) - DAY_MS / 2);
+
 export function addDaysKey(key: CalendarDayKey, days: number): CalendarDayKey {
   // As a date: the bare number 0 means "no date", but 1 January 1970 is a day.
   return dayKey(new Date(keyToUtc(key) + days * DAY_MS));
@@ -72,7 +75,7 @@ export function daysBetweenKeys(from: DateValue, to: DateValue): number {
 }
 
 /** The instant at which the day begins on this phone. */
-export const midnightOf = (key: CalendarDayKey): Date =>
+const midnightOf = (key: CalendarDayKey): Date =>
   new Date(Number(key.slice(0, 4)), Number(key.slice(5, 7)) - 1, Number(key.slice(8, 10)));
 
 /** A day as it is stored: this phone's midnight, but none beyond UTC+12, which all others read as the day before. */

@@ -54,9 +54,9 @@ test('the list is read page by page, in the order of its view', async () => {
   expect(starts).toEqual(starts.filter((day) => day >= todayKey()).sort());
 });
 
-test('upcoming trips start on the phone’s today or later', () => {
+test('upcoming trips start on the phone’s today or later, in whatever zone their days were written', () => {
   const evening = new Date(2026, 2, 5, 22, 40);
-  expect(viewParams('upcoming', evening).startDate).toBe(new Date(2026, 2, 5).toISOString());
+  expect(viewParams('upcoming', evening).startDate).toBe('2026-03-04T12:00:00.000Z');
 });
 
 test('a list that could not be read is not an empty one', async () => {

@@ -5,6 +5,7 @@ import { metaPages } from '@/core/api/metaPages';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh } from '@/core/api/refresh';
 import { useSendOnce } from '@/core/api/useSendOnce';
+import { firstInstantOf, todayKey } from '@/core/dates/dayKey';
 import { PERMISSIONS, roleHasPermission } from '@/core/roles/roles';
 import { useAuth } from '@/core/session/useAuth';
 import type { Stored } from '@/core/values/Stored';
@@ -54,12 +55,11 @@ export const bookingPath = (bookingId: string, more = '') => `/bookings/${encode
 
 /** The filter and order of a view of the bookings list. Upcoming trips start today or later. */
 export function viewParams(view: BookingView, now: Date = new Date()): Record<string, string> {
-  const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
   switch (view) {
     case 'upcoming':
       return {
         status: 'pending,confirmed,on_hold',
-        startDate: today.toISOString(),
+        startDate: firstInstantOf(todayKey(now)).toISOString(),
         sort: 'tripDetails.startDate',
       };
     case 'ongoing':
