@@ -40,11 +40,13 @@ test.each([
   jest.spyOn(File.prototype, 'copy').mockImplementationOnce(async (to) => (to as File).write(copied));
   const { uri } = await cacheFiles.copy(picked.uri, REPLY_FILE_DIR, '1');
   expect(new File(uri).textSync()).toBe('%PDF');
+  await cacheFiles.write('ImagePicker', 'passport.jpeg', 'photo');
 
+  const kept = () => [REPLY_FILE_DIR, 'ImagePicker'].map((folder) => cacheFiles.list(folder).length);
   deleteSharedFiles(-1);
-  expect(cacheFiles.list(REPLY_FILE_DIR)).toHaveLength(1);
+  expect(kept()).toEqual([1, 1]);
   deleteSharedFiles();
-  expect(cacheFiles.list(REPLY_FILE_DIR)).toEqual([]);
+  expect(kept()).toEqual([0, 0]);
 });
 
 test('files of one name lie apart in folders of their own, which age and go with them', async () => {

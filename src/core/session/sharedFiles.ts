@@ -6,9 +6,12 @@ export const SHARED_FILE_DIRS = ['quotations', 'chat'] as const;
 /** Of files picked for a reply: they last as long as it waits to be sent. */
 export const REPLY_FILE_DIR = 'replies';
 
+/** Where the picker and the camera leave their photos. One may still wait to be sent with a reply. */
+const PHOTO_DIR = 'ImagePicker';
+
 /** Deletes them all, or what was handed to other apps longer ago than the given milliseconds. */
 export function deleteSharedFiles(olderThan?: number): void {
-  for (const folder of olderThan === undefined ? [...SHARED_FILE_DIRS, REPLY_FILE_DIR] : SHARED_FILE_DIRS) {
+  for (const folder of olderThan === undefined ? [...SHARED_FILE_DIRS, REPLY_FILE_DIR, PHOTO_DIR] : SHARED_FILE_DIRS) {
     try {
       if (olderThan === undefined) {
         cacheFiles.removeFolder(folder);
