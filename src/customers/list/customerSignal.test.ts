@@ -13,7 +13,11 @@ test.each<[string, Customer, string | undefined]>([
   ['the limit comes before documents', limited, 'Over the ₹10,000 credit limit'],
   ['a limit in the agency’s currency', { ...limited, defaultCurrency: 'INR' }, 'Over the ₹10,000 credit limit'],
   ['a limit in another currency is not compared', { ...limited, defaultCurrency: 'AED' }, 'A document needs renewing'],
-  ['two documents', { identificationDocuments: [expired, { validUntil: '2026-06-20' }] }, '2 documents need renewing'],
+  [
+    'two documents',
+    { identificationDocuments: [expired, null, { validUntil: '2026-06-20' }] } as Customer,
+    '2 documents need renewing',
+  ],
   [
     'documents that are not in force or never end',
     { identificationDocuments: [{ validFrom: '2026-06-11', validUntil: '2026-06-20' }, {}] },

@@ -1,5 +1,6 @@
 import { type CalendarDayKey, dayKey, daysBetweenKeys, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 
@@ -67,10 +68,12 @@ export function documentStatus(
 }
 
 export const documentsNeedingAttention = (
-  documents: readonly CustomerDocument[] | null | undefined,
+  documents: readonly (CustomerDocument | null)[] | null | undefined,
   today: CalendarDayKey = todayKey(),
 ): CustomerDocument[] =>
-  (documents ?? []).filter((document) => ['danger', 'warning'].includes(documentStatus(document, today)?.tone ?? ''));
+  entriesOf(documents).filter((document) =>
+    ['danger', 'warning'].includes(documentStatus(document, today)?.tone ?? ''),
+  );
 
 function validity({ validFrom, validUntil }: CustomerDocument): string {
   const start = formatDay(validFrom);
