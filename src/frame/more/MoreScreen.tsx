@@ -10,6 +10,8 @@ import { useAuth } from '@/core/session/useAuth';
 import { personName } from '@/core/text/personName';
 import { useScheme } from '@/core/theme/useTheme';
 import { appInfo } from '@/platform/appInfo';
+import { hasWork, newDraftOf, useBuilder } from '@/quotation/draft/useBuilder';
+import { dialog } from '@/ui/dialog/dialog';
 import type { IconName } from '@/ui/icons/Icon';
 import { ListGroup } from '@/ui/list/ListGroup';
 import { StatusBarScrim } from '@/ui/list/StatusBarScrim';
@@ -40,6 +42,15 @@ const DESTINATIONS: readonly Destination[][] = [
     ['settings-outline', 'Settings', 'Appearance, date and time', '/settings'],
   ],
 ];
+
+/** Signing out wipes the phone, an unfinished quotation too. */
+function askToSignOut(signOut: () => void) {
+  if (!hasWork(newDraftOf(useBuilder.getState()))) return signOut();
+  dialog.alert('Sign out?', 'Your unfinished quotation will be deleted.', [
+    { text: 'Cancel', style: 'cancel' },
+    { text: 'Sign out', style: 'destructive', onPress: signOut },
+  ]);
+}
 
 export function MoreScreen() {
   const router = useRouter();
@@ -75,7 +86,7 @@ export function MoreScreen() {
           />
         ))}
         <ListGroup
-          rows={[{ icon: 'log-out-outline', label: 'Sign out', danger: true, onPress: () => void signOut() }]}
+          rows={[{ icon: 'log-out-outline', label: 'Sign out', danger: true, onPress: () => askToSignOut(signOut) }]}
         />
         <Footer />
       </ScrollView>
