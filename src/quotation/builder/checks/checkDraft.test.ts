@@ -46,6 +46,9 @@ describeInZones(() => {
     [{ validUntil: '2026-04-19' }, []],
     [{ validUntil: '2026-04-20' }, ['VALIDITY_AFTER_FIRST_PAYMENT']],
     [{ validUntil: '2026-05-10' }, ['VALIDITY_AFTER_DEPARTURE']],
+    // Its balance is due tomorrow, and a day later it is not.
+    [{ startDate: '2026-03-23' }, []],
+    [{ startDate: '2026-03-24' }, ['VALIDITY_AFTER_FIRST_PAYMENT']],
     [{ startDate: '2026-02-28' }, ['TRIP_START_IN_PAST', 'VALIDITY_AFTER_DEPARTURE']],
     [{ childAges: [null, 20] }, ['CHILD_AGE_MISSING']],
   ])('%j gives %j', (fields, codes) => {
@@ -56,8 +59,11 @@ describeInZones(() => {
   test.each([
     ['2026-05-10', '2026-04-01', '2026-04-01'],
     ['2026-05-10', '2026-05-20', '2026-04-19'],
-    // The balance is due already.
-    ['2026-03-12', '2026-03-15', '2026-03-02'],
+    // The balance is due by tomorrow, as the deposit is.
+    ['2026-03-12', '2026-03-15', '2026-03-11'],
+    ['2026-03-23', '2026-03-15', '2026-03-15'],
+    ['2026-03-24', '2026-03-15', '2026-03-03'],
+    ['2026-03-02', '2026-03-15', '2026-03-02'],
     ['', '2026-05-20', '2026-05-20'],
     ['2026-05-10', '', ''],
   ])('for a departure on "%s" an offer until "%s" stands until "%s"', (startDate, asked, day) => {

@@ -102,7 +102,7 @@ export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Da
     active: activeIndex(draft),
   };
 
-  const validity = validityProblem({ ...validityContextOf(draft, agency), validUntil: draft.validUntil });
+  const validity = validityProblem({ ...validityContextOf(draft, agency), validUntil: draft.validUntil, now });
   const isUntold = validity && !warnings.some(({ code }) => code === validity.code);
   const inEach = (check: (option: DraftPackage) => BuilderIssue[]) =>
     packages.flatMap((one, index) => check(one).map((issue) => placed(issue, index, context)));

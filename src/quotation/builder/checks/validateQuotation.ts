@@ -71,12 +71,13 @@ const checkValidity: Check = ({ validityPeriod: period }, findings, now) => {
   }
 };
 
-const checkValidityWindow: Check = ({ validityPeriod, tripDetails, paymentTerms }, findings) => {
+const checkValidityWindow: Check = ({ validityPeriod, tripDetails, paymentTerms }, findings, now) => {
   const problem = validityProblem({
     validUntil: validityPeriod?.endDate,
     startDate: tripDetails?.startDate,
     endDate: tripDetails?.endDate,
     schedule: scheduleFromTerms(paymentTerms),
+    now,
   });
   if (problem) reportTo(findings, 'Overview').warn(problem.code, 'validityPeriod.endDate', problem.message);
 };

@@ -13,30 +13,38 @@ export type ValidityContext = {
   /** Last day of the trip. */
   endDate?: DateValue;
   schedule?: readonly (ScheduleRow | null | undefined)[] | null;
-  today?: DateValue;
+  now?: Date;
 };
 
 export type ValidityWarning = { code: 'VALIDITY_AFTER_DEPARTURE' | 'VALIDITY_AFTER_FIRST_PAYMENT'; message: string };
 
-/** The earliest payment whose day doesn't wait for the customer to accept. */
-function firstDatedPayment({ startDate, endDate, schedule }: ValidityContext) {
+/** The first day on which an offer can end: one that ends today counts as passed. */
+const tomorrowOf = ({ now }: ValidityContext) => addDaysKey(todayKey(now), 1);
+
+/**
+ * The earliest payment whose day doesn't wait for the customer to accept. One that is due by tomorrow is paid with the
+ * deposit, whatever the offer's last day.
+ */
+function firstDatedPayment(context: ValidityContext) {
+  const { startDate, endDate, schedule } = context;
+  const tomorrow = tomorrowOf(context);
   let first: { due: CalendarDayKey; row: ScheduleRow } | null = null;
   for (const row of schedule ?? []) {
     if (!row || CONFIRMATION_TRIGGERS.includes(row.trigger)) continue;
     const due = resolveDueDayKey(row, { startDate, endDate });
-    if (due && (!first || due < first.due)) first = { due, row };
+    if (due > tomorrow && (!first || due < first.due)) first = { due, row };
   }
   return first;
 }
 
-/** The last day on which an offer for the trip may stand, never in the past; the empty text without a departure. */
+/** The last day on which an offer for the trip may stand, tomorrow at the earliest; the empty text without a departure. */
 function validityCeiling(context: ValidityContext): CalendarDayKey {
   const eve = addDaysToKey(dayKey(context.startDate), -1);
   if (!eve) return '';
   const due = firstDatedPayment(context)?.due;
-  const today = dayKey(context.today) || todayKey();
+  const tomorrow = tomorrowOf(context);
   const last = due && due < eve ? due : eve;
-  if (last < today) return today;
+  if (last < tomorrow) return tomorrow;
   return last;
 }
 
@@ -73,12 +81,12 @@ export function validityContextOf(trip: Trip, agency: AgencyContext): ValidityCo
   return { startDate, endDate: addDaysToKey(startDate, nights), schedule: policiesOf(trip, agency).schedule };
 }
 
-/** The day pulled back to suit the trip, but not to today: an offer that ends today counts as passed. */
+/** The day pulled back to suit the trip. */
 export function validUntilFor(
   day: CalendarDayKey,
   trip: Trip,
   agency: AgencyContext,
   now = new Date(),
 ): CalendarDayKey {
-  return clampValidity(day, { ...validityContextOf(trip, agency), today: addDaysKey(todayKey(now), 1) });
+  return clampValidity(day, { ...validityContextOf(trip, agency), now });
 }

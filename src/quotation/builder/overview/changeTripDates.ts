@@ -1,3 +1,4 @@
+import { addDaysKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { costFxOf } from '@/models/stays/rates/costFxOf';
@@ -33,15 +34,17 @@ export function changeTripDates(
   const draft = writer.current();
   if (!draft) return;
   const isLocked = !!useBuilder.getState().editing?.locks.validity;
-  const fitting = isLocked ? '' : validUntilFor(draft.validUntil, { ...draft, ...change }, agency);
+  const trip = { ...draft, ...change };
+  const fitting = isLocked ? '' : validUntilFor(draft.validUntil, trip, agency);
   const validUntil = fitting || draft.validUntil;
   writer.patch({ ...change, validUntil });
   const isMoved = validUntil !== draft.validUntil;
+  const isEve = trip.startDate !== '' && validUntil === addDaysKey(trip.startDate, -1);
   const hasNewDeparture = change.startDate !== undefined && change.startDate !== draft.startDate;
   const news = [
     isMoved &&
-      `Valid until moved to ${formatDay(validUntil)}, so the price closes before the trip’s payments start falling due.`,
-    change.startDate !== undefined && hasStaleRooms({ ...draft, ...change }, agency) && STILL_OLD,
+      `Valid until moved to ${formatDay(validUntil)}, so the price closes before the trip${isEve ? ' leaves' : '’s payments start falling due'}.`,
+    change.startDate !== undefined && hasStaleRooms(trip, agency) && STILL_OLD,
     hasNewDeparture && hasFleetCabs(draft) && CABS_KEPT,
   ].filter((text) => text !== false);
   if (news.length > 0) snackbar(news.join(' '));
