@@ -32,12 +32,17 @@ describeInZones(() => {
     [{}, [`${TODAY} 300 Deposit Payment (30%)`, '2031-05-03 700 Balance Payment (70%)']],
     [
       { tripDetails: { startDate: '2031-03-13' }, paymentTerms: { structure: 'partial', advancePercentage: 150 } },
-      [`${TODAY} 300 Deposit Payment (30%)`, '2031-04-09 700 Balance Payment (70%)'],
+      [`${TODAY} 300 Deposit Payment (30%)`, `${TODAY} 700 Balance Payment (70%)`],
     ],
     [
-      { paymentTerms: { structure: 'partial', advancePercentage: 33.3, balanceDueDate: '2031-01-04T18:30:00.000Z' } },
-      [`${TODAY} 333 Deposit Payment (33.3%)`, '2031-01-05 667 Balance Payment (66.7%)'],
+      { paymentTerms: { structure: 'partial', advancePercentage: 33.3, balanceDueDate: '2031-04-04T18:30:00.000Z' } },
+      [`${TODAY} 333 Deposit Payment (33.3%)`, '2031-04-05 667 Balance Payment (66.7%)'],
     ],
+    [
+      { paymentTerms: { balanceDueDate: '2031-01-04T18:30:00.000Z' } },
+      [`${TODAY} 300 Deposit Payment (30%)`, `${TODAY} 700 Balance Payment (70%)`],
+    ],
+    [{ tripDetails: {} }, [`${TODAY} 300 Deposit Payment (30%)`, '2031-04-09 700 Balance Payment (70%)']],
     [{ paymentTerms: { structure: 'full_advance' } }, [`${TODAY} 1000 Full Advance Payment`]],
     [
       scheduled(

@@ -1,13 +1,4 @@
-import {
-  addDaysKey,
-  type CalendarDayKey,
-  DAY_MS,
-  type DateValue,
-  dayKey,
-  daysBetweenKeys,
-  readDate,
-  todayKey,
-} from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey, type DateValue, dayKey, todayKey } from '@/core/dates/dayKey';
 import { roundTo } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
@@ -34,11 +25,13 @@ const DEFAULT_DEPOSIT_SHARE = 30;
 
 const cents = (amount: number) => roundTo(amount, 2);
 
-/** A week before the departure; where that is past or unknown, in thirty days. */
-function fallbackBalanceDay({ startDate }: Trip, now: Date): CalendarDayKey {
-  const start = readDate(startDate);
-  const isFarEnough = start !== null && start.getTime() - 7 * DAY_MS > now.getTime();
-  return isFarEnough ? addDaysKey(dayKey(startDate), -7) : addDaysKey(todayKey(now), 30);
+/** What was due before today, or has no day, is due today. */
+const notBefore = (today: CalendarDayKey, due: CalendarDayKey) => (due > today ? due : today);
+
+/** A week before the departure; where that is unknown, in thirty days. */
+function fallbackBalanceDay({ startDate }: Trip, today: CalendarDayKey): CalendarDayKey {
+  const start = dayKey(startDate);
+  return start ? addDaysKey(start, -7) : addDaysKey(today, 30);
 }
 
 function depositShare({ structure, advancePercentage }: Terms): number {
@@ -55,7 +48,7 @@ function depositAndBalance(total: number, terms: Terms, trip: Trip, now: Date): 
   return [
     { dueDate: today, dueAmount: deposit, description: `Deposit Payment (${share}%)` },
     {
-      dueDate: dayKey(terms.balanceDueDate) || fallbackBalanceDay(trip, now),
+      dueDate: notBefore(today, dayKey(terms.balanceDueDate) || fallbackBalanceDay(trip, today)),
       dueAmount: cents(total - deposit),
       description: `Balance Payment (${cents(100 - share)}%)`,
     },
@@ -75,7 +68,7 @@ function asScheduled(total: number, terms: Terms, { startDate, endDate }: Trip, 
   return rows.map((row, index) => {
     const due = resolveDueDayKey(row, { startDate: dayKey(startDate), endDate: dayKey(endDate), confirmedDate: today });
     return {
-      dueDate: daysBetweenKeys(today, due) > 0 ? due : today,
+      dueDate: notBefore(today, due),
       dueAmount: cents((amounts[index] ?? 0) + (index === rows.length - 1 ? remainder : 0)),
       description: row.description || defaultLabel(index, rows.length),
     };
