@@ -144,7 +144,7 @@ it('sends nothing to the supplier that was written for the traveller', async () 
   expect(posts.mock.lastCall?.[1]).toMatchObject({ recipients: ['reservations@supplier.example'], message: '' });
 });
 
-it('builds a pack of the chosen kinds and saves it under a plain name', async () => {
+it('builds a pack of the chosen kinds, saves it under a plain name and drops it once a voucher is reissued', async () => {
   await open();
   await press('Travel pack', 'tab');
   await press('Include Activities & extras', 'checkbox');
@@ -161,6 +161,14 @@ it('builds a pack of the chosen kinds and saves it under a plain name', async ()
   await expectSnackbar('The pack could not be downloaded. Build it again.');
   expect(shareDownload).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ name }));
   await waitFor(() => expect(screen.getByRole('button', { name: `Download ${name}` })).toBeEnabled());
+
+  await press('Services', 'tab');
+  await press(/^Reissue /);
+  await pressLast('Issue');
+  await screen.findByText('1 voucher issued');
+  await press('Travel pack', 'tab');
+  expect(screen.queryByText(outdated)).toBeNull();
+  expect(screen.queryByText('Built')).toBeNull();
 });
 
 it('opens a downloaded voucher over none of the desk’s other sheets', async () => {

@@ -8,11 +8,26 @@ import type { VoucherDeskEntry, VoucherKind } from './data/VoucherDeskEntry';
 import { type TravelPack, voucherApi, voucherError } from './data/voucherApi';
 import { type PackType, plainFileName } from './data/voucherRegister';
 
-export type BuiltPack = { url: string; filename: string; total: number; unissued: number; builtAt: Date };
+export type BuiltPack = {
+  url: string;
+  filename: string;
+  total: number;
+  unissued: number;
+  builtAt: Date;
+  kinds: readonly PackType[];
+  copies: string;
+};
 
 export type PackWork = ReturnType<typeof useTravelPack>;
 
-/** The kinds chosen for the pack, and the last one built while the desk is open. */
+/** Names the guest copies on file for these kinds: each that is issued or voided changes it. */
+const guestCopies = (items: readonly VoucherDeskEntry[], kinds: readonly PackType[]) =>
+  items
+    .filter(({ kind }) => kinds.some(({ id }) => id === kind))
+    .map(({ copies: { guest } }) => guest && `${guest.voucherNumber} ${guest.revision}`)
+    .join();
+
+/** The kinds chosen for the pack, and the last one built while the desk is open, until a voucher in it is replaced. */
 export function useTravelPack(
   bookingId: string,
   bookingNumber: string | null | undefined,
@@ -35,14 +50,15 @@ export function useTravelPack(
     );
     if (!pack.downloadUrl) return;
     const filename = plainFileName(pack.filename || `Travel_Documents_${bookingNumber || bookingId}.pdf`);
-    setBuilt({ url: pack.downloadUrl, filename, total, unissued, builtAt: new Date() });
+    const copies = guestCopies(items, chosen);
+    setBuilt({ url: pack.downloadUrl, filename, total, unissued, builtAt: new Date(), kinds: chosen, copies });
   };
   const tell = (error: unknown) => snackbar(voucherError(error, 'The travel document pack could not be built'));
 
   return {
     kinds,
     chosen,
-    built,
+    built: built && built.copies === guestCopies(items, built.kinds) ? built : null,
     building,
     vouchered: chosen.reduce((sum, { issued }) => sum + issued, 0),
     missing: chosen.reduce((sum, { count, issued }) => sum + count - issued, 0),
