@@ -179,6 +179,18 @@ describe('the screen of a quotation', () => {
     await screen.findByText(/^IDR\s[\d,.]+ for the customer$/);
   });
 
+  it.each([
+    [0, /^The trip leaves on /],
+    [-1, /^The trip was to leave on .*: move its dates first\.$/],
+  ])('warns of an offer that would outlast a departure in %d days', async (days, warning) => {
+    const world = newWorld();
+    const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === expired.id);
+    Object.assign(stored?.tripDetails ?? {}, { startDate: dayKeyToIso(addDaysKey(todayKey(), days)) });
+    await openDetail(expired.id, 'consultant', world);
+    await press('Extend & resend');
+    await screen.findByText(warning);
+  });
+
   it('extends a lapsed offer from today, logs the reply and marks it lost', async () => {
     await openDetail(expired.id);
     await press('Extend & resend');
@@ -354,6 +366,7 @@ describe('sharing', () => {
     await press('Email', 'tab');
     await screen.findByText('The validity date has passed — extend it before sending again.');
     await press('WhatsApp', 'tab');
+    await screen.findByText('The validity date has passed — extend it before sending again.');
     await press('Open WhatsApp');
     await expectSnackbar('Opening WhatsApp…');
     expect(posted('/send')).toEqual([]);

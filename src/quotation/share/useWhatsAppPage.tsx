@@ -1,5 +1,6 @@
 import { copyText } from '@/core/contact/copyText';
 import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
+import { Callout } from '@/ui/act/Callout';
 import { Button } from '@/ui/buttons/Button';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
@@ -10,12 +11,15 @@ import { whatsappRecipient } from '../data/quotationPeople';
 import { generateWhatsAppMessage } from './generateWhatsAppMessage';
 import type { Sending } from './useSending';
 
-export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, followUp }: Sending): SharePage {
+export function useWhatsAppPage(sending: Sending): SharePage {
+  const { share, quotation, sendable, blockedReason, sendOnWhatsApp, followUp } = sending;
   const draft = generateWhatsAppMessage(quotation);
   const [text, setText] = useDraftText(draft);
   const isEmpty = !text.trim();
   const { name: known, phone } = whatsappRecipient(quotation);
   const name = known || 'the customer';
+  // The message of a won quotation may go out, whatever the reason says.
+  const warning = !sendable && quotation.status !== 'accepted' && blockedReason;
 
   const body = (
     <>
@@ -28,6 +32,11 @@ export function useWhatsAppPage({ share, quotation, sendable, sendOnWhatsApp, fo
             : 'No phone number on this quotation — WhatsApp will open without a recipient.'
         }
       />
+      {warning && (
+        <Callout tone="warning" icon="information-circle">
+          {warning}
+        </Callout>
+      )}
       <WhatsAppMessage
         subtitle="A draft built from this quotation. Edit it, then see it as the customer will."
         name={name}

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { addDaysKey, dayKeyToIso, daysBetweenKeys, daysFrom, todayKey } from '@/core/dates/dayKey';
+import { addDaysKey, dayKey, dayKeyToIso, daysBetweenKeys, daysFrom, todayKey } from '@/core/dates/dayKey';
 import { formatDay } from '@/core/dates/formatDate';
 import { ActSheet } from '@/ui/act/ActSheet';
+import { Callout } from '@/ui/act/Callout';
 import { messageOr, useSubmit } from '@/ui/act/useSubmit';
 import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
@@ -31,6 +32,7 @@ export function ExtendSheet({ quotation, capabilities, panelTop, onClose, onDone
   const daysLeft = daysFrom(end) ?? 0;
   const base = addDaysKey(todayKey(), Math.max(0, daysLeft));
   const [day, setDay] = useState(addDaysKey(base, 7));
+  const departure = dayKey(quotation.tripDetails?.startDate);
   const save = () =>
     act.submit(() => mutateAsync({ endDate: dayKeyToIso(day) }), { success: messageOr('Validity extended') });
 
@@ -61,6 +63,13 @@ export function ExtendSheet({ quotation, capabilities, panelTop, onClose, onDone
         value={day}
         onChange={setDay}
       />
+      {departure && day >= departure && (
+        <Callout tone="warning">
+          {departure < todayKey()
+            ? `The trip was to leave on ${formatDay(departure)}: move its dates first.`
+            : `The trip leaves on ${formatDay(departure)}.`}
+        </Callout>
+      )}
     </ActSheet>
   );
 }
