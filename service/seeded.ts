@@ -19,6 +19,8 @@ export const SEEDED_QUOTATIONS = {
   opened: quotation(31),
   unopened: quotation(32),
   withChangeRequests: quotation(36),
+  /** Went out by e-mail, and has been changed since. */
+  changedSinceSent: quotation(37),
   /** Two packages, for `SEEDED_CUSTOMERS.ordinary`. */
   draft: quotation(41),
   emptyDraft: quotation(42),

@@ -15,31 +15,41 @@ import { type SeededQuotation, seedQuotations } from './quotationSeeds';
 /** How long the service draws a PDF. */
 const DRAWING_MS = 1500;
 
-type PdfJob = { quotationId: string; cacheKey: string; startedAt: string; displayCurrency: string; template: string };
+type PdfJob = {
+  quotationId: string;
+  cacheKey: string;
+  startedAt: string;
+  displayCurrency: string;
+  template: string;
+  /** What the file shows, whatever becomes of the quotation. */
+  lines: string[];
+};
 
-/** The PDFs of the quotations that went out by e-mail, the newest first. */
+/** The PDFs of the quotations that went out by e-mail, the newest first. The quotations may have changed by now. */
 const seedPdfJobs = (world: World): PdfJob[] =>
-  recordsOf(world, seedQuotations).flatMap(({ _id, workflow }) =>
-    workflow.delivery?.channel === 'email'
-      ? {
-          quotationId: _id,
-          cacheKey: `${_id}-1`,
-          startedAt: workflow.delivery.lastSentAt ?? '',
-          displayCurrency: 'INR',
-          template: 'classic',
-        }
-      : [],
-  );
+  seedQuotations(world).flatMap((quotation) => {
+    const { _id, workflow } = quotation;
+    if (workflow.delivery?.channel !== 'email') return [];
+    return {
+      quotationId: _id,
+      cacheKey: `${_id}-1`,
+      startedAt: workflow.delivery.lastSentAt ?? '',
+      displayCurrency: 'INR',
+      template: 'classic',
+      lines: linesOf(quotation),
+    };
+  });
 
 const jobsIn = (c: Call) => recordsOf(c.get('world'), seedPdfJobs);
 const isDrawn = (c: Call, { startedAt }: PdfJob) =>
   c.get('world').now().getTime() - Date.parse(startedAt) >= DRAWING_MS;
 
-export function startPdf(
-  c: Call,
-  quotation: SeededQuotation,
-  body: { currency?: string; template?: string } = {},
-): PdfJob {
+/** With an e-mail goes the newest file, and a new one only where there is none. */
+export function attachPdf(c: Call, quotation: SeededQuotation): void {
+  if (!jobsIn(c).some(({ quotationId }) => quotationId === quotation._id)) startPdf(c, quotation);
+}
+
+function startPdf(c: Call, quotation: SeededQuotation, body: { currency?: string; template?: string } = {}): PdfJob {
   const jobs = jobsIn(c);
   const { baseCurrency = 'INR', customerCurrency } = { ...quotation.currency };
   const job = {
@@ -48,6 +58,7 @@ export function startPdf(
     startedAt: nowOf(c),
     displayCurrency: (body.currency === 'customer' && customerCurrency) || (baseCurrency ?? 'INR'),
     template: body.template ?? 'classic',
+    lines: linesOf(quotation),
   };
   jobs.unshift(job);
   return job;
@@ -78,11 +89,11 @@ export const quotationFiles: Area = (app) => {
   };
 
   app.get(`${ONE_QUOTATION}/pdfs`, (c) => {
-    const size = smallPdf(linesOf(quotationOf(c))).length;
     const files = own(c)
       .filter((job) => isDrawn(c, job))
       .map((job): GeneratedPdf => {
         const { cacheKey, startedAt: generatedAt, displayCurrency } = job;
+        const size = smallPdf(job.lines).length;
         return { cacheKey, url: addressOf(c, job), viewUrl: addressOf(c, job), generatedAt, size, displayCurrency };
       });
     return answer(c, files);
@@ -112,9 +123,8 @@ const page = (title: string, text: string) => html`<!doctype html>
 export const offers = new Hono<Env>()
   .get('/pdf/:key', (c) => {
     const job = jobsIn(c).find(({ cacheKey }) => cacheKey === c.req.param('key'));
-    const quotation = recordsOf(c.get('world'), seedQuotations).find(({ _id }) => _id === job?.quotationId);
-    if (!job || !quotation || !isDrawn(c, job)) return c.body(null, 404);
-    return c.body(smallPdf(linesOf(quotation)), 200, { 'content-type': 'application/pdf' });
+    if (!job || !isDrawn(c, job)) return c.body(null, 404);
+    return c.body(smallPdf(job.lines), 200, { 'content-type': 'application/pdf' });
   })
   .get('/:token', (c) => {
     const quotation = recordsOf(c.get('world'), seedQuotations).find(

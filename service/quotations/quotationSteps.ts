@@ -9,7 +9,7 @@ import { answer, found, refuse } from '../answers';
 import { idOf } from '../ids';
 import { type Area, type Call, nowOf } from '../World';
 import { file, ONE_QUOTATION, quotationFor, quotationOf, written } from './quotationDesk';
-import { startPdf } from './quotationFiles';
+import { attachPdf } from './quotationFiles';
 import { type SeededQuotation, snapshotOf } from './quotationSeeds';
 
 const { QUOTATION_SEND, QUOTATION_UPDATE, QUOTATION_APPROVE } = PERMISSIONS;
@@ -86,7 +86,7 @@ export const quotationSteps: Area = (app) => {
       subject: subject || 'Quotation sent',
       description: note,
     });
-    if (attachPDF) startPdf(c, quotation);
+    if (attachPDF) attachPdf(c, quotation);
     const changes = {
       status: 'sent',
       metadata: { ...quotation.metadata, revisionNumber },

@@ -102,11 +102,10 @@ export type GeneratedPdf = {
 };
 
 /** The latest first. */
+export async function fetchQuotationPdfs(id: string): Promise<GeneratedPdf[]> {
+  const { data } = (await api.get(quotationPath(id, '/pdfs'))).data;
+  return Array.isArray(data) ? data : [];
+}
+
 export const useQuotationPdfs = (id: string) =>
-  useQuery({
-    queryKey: quotationKeys.pdfs(id),
-    queryFn: async (): Promise<GeneratedPdf[]> => {
-      const { data } = (await api.get(quotationPath(id, '/pdfs'))).data;
-      return Array.isArray(data) ? data : [];
-    },
-  });
+  useQuery({ queryKey: quotationKeys.pdfs(id), queryFn: () => fetchQuotationPdfs(id) });

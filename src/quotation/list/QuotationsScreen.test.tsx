@@ -23,6 +23,7 @@ const {
   acceptedByAgent,
   acceptedOnline,
   booked,
+  changedSinceSent,
   draft,
   opened,
   expired,
@@ -111,6 +112,18 @@ describe('a card', () => {
     await type('Note', 'By phone');
     await act(async () => answer({ data: { status: 'not_generated' } }));
     expect(screen.getByLabelText('Note')).toHaveDisplayValue('By phone');
+  });
+
+  it.each([
+    ['viewer', 0],
+    ['consultant', 1],
+  ] as const)('tells a %s which PDF they get where it is old and no new one is made', async (as, attempts) => {
+    const world = await openCardMenu(changedSinceSent.number, as);
+    world.faults.push({ path: '/pdf', method: 'POST', status: 500 });
+    await press('Download PDF', 'menuitem');
+    await expectSnackbar(/^Quotation PDF of \d.* ready$/);
+    expect(posted('/pdf')).toHaveLength(attempts);
+    expect(shareDownload).toHaveBeenCalled();
   });
 
   it('leads from a missing PDF to the page that makes one, and then downloads it', async () => {
@@ -333,6 +346,18 @@ describe('sharing', () => {
       message: '',
       attachPDF: true,
     });
+  });
+
+  it('tries to mail a changed quotation with a new PDF, and else with the old one', async () => {
+    const world = await openDetail(changedSinceSent.id);
+    await press('Share');
+    await press('Email', 'tab');
+    await screen.findByText('Generated as the email is sent');
+    world.faults.push({ path: '/pdf', method: 'POST', status: 500 });
+    await press('Send again');
+    await gone('Schedule the next chase');
+    const steps = post.mock.calls.map(([path]) => path.split('/').at(-1));
+    expect(steps.filter((step) => step === 'pdf' || step === 'send')).toEqual(['pdf', 'send']);
   });
 
   it('keeps up with the quotation where nobody has typed', async () => {

@@ -26,7 +26,7 @@ export function useQuotationEntries({ quotation, caps, mayShare, onSheet, onDele
   const rights = useQuotationPermissions();
   const navigation = useNavigation();
   const { makeCopy, copying, confirmDelete, deleting } = useQuotationHousekeeping(quotation, { onDeleted });
-  const { download, downloading } = useDownloadPdf(quotation, () => {
+  const { download, downloading } = useDownloadPdf(quotation, mayShare, () => {
     if (!mayShare) {
       return snackbar(
         "This quotation's PDF hasn't been generated yet. Ask a colleague who can share it to generate it.",

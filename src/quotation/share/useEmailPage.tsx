@@ -12,6 +12,7 @@ import { mailFailure } from '@/ui/share/mailFailure';
 import { ShareButton } from '@/ui/share/ShareButton';
 import type { SharePage } from '@/ui/share/SharePages';
 import { useDraftText } from '@/ui/share/useDraftText';
+import { findOldPdf, isOldPdf } from '../data/oldPdf';
 import { pdfFileName } from '../data/pdfFileName';
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { type GeneratedPdf, useQuotationPdfs } from '../data/quotationQueries';
@@ -32,25 +33,32 @@ function addressesOf(to: string, copies: string): { recipients: string[]; cc: st
 const subjectFor = ({ metadata, _id }: QuotationRecord) =>
   `Your Travel Quotation — ${metadata?.subject || 'Tour Package'} (${metadata?.quotationNumber || _id})`;
 
-const attachmentDetail = (latest: GeneratedPdf | undefined) =>
-  latest
+const attachmentDetail = (quotation: QuotationRecord, latest: GeneratedPdf | undefined) =>
+  latest && !isOldPdf(latest, quotation)
     ? joined(['Latest PDF', formatDateTime(latest.generatedAt), formatFileSize(latest.size)], ' · ')
     : 'Generated as the email is sent';
 
 export function useEmailPage(sending: Sending): SharePage {
   const { share, quotation, sendable, blockedReason, alreadySent, recordSend, followUp } = sending;
-  const { data: pdfs } = useQuotationPdfs(quotation._id);
+  const { data: pdfs, refetch } = useQuotationPdfs(quotation._id);
   const [to, setTo] = useDraftText(quotation.metadata?.leadTraveller?.email ?? '');
   const [cc, setCc] = useState('');
   const [subject, setSubject] = useDraftText(subjectFor(quotation));
   const [message, setMessage] = useState('');
   const [attachPDF, setAttachPDF] = useState(true);
 
+  /** The latest PDF goes with the e-mail. Where no new one can be made, it goes with the old one. */
+  const renewPdf = async () => {
+    const old = await findOldPdf(quotation._id).catch(() => null);
+    if (await old?.renew().catch(() => null)) void refetch();
+  };
   const sendEmail = () =>
     share.run(
       'email',
       async () => {
-        const answer = await recordSend({ channel: 'email', ...addressesOf(to, cc), subject, message, attachPDF });
+        const addresses = addressesOf(to, cc);
+        if (attachPDF) await renewPdf();
+        const answer = await recordSend({ channel: 'email', ...addresses, subject, message, attachPDF });
         snackbar(answer.message || 'Quotation sent by email');
         share.close();
       },
@@ -76,7 +84,7 @@ export function useEmailPage(sending: Sending): SharePage {
       <View className="gap-2">
         <PdfAttachment
           name={pdfFileName(quotation)}
-          detail={attachmentDetail(pdfs?.[0])}
+          detail={attachmentDetail(quotation, pdfs?.[0])}
           attached={attachPDF}
           onChange={setAttachPDF}
         />

@@ -1,0 +1,24 @@
+import { sortTime } from '@/core/dates/dayKey';
+import { DEFAULT_PDF_TEMPLATE } from '../settings/pdf/pdfTemplates';
+import type { QuotationRecord } from './QuotationRecord';
+import { customerCurrencyOf } from './quotationPackages';
+import { generatePdf, type ReadyPdf } from './quotationPdf';
+import { fetchQuotation, fetchQuotationPdfs, type GeneratedPdf } from './quotationQueries';
+
+/** Whether the quotation was changed after the file was made. Its follow-ups and sendings count, too. */
+export const isOldPdf = ({ generatedAt }: GeneratedPdf, { updatedAt }: QuotationRecord): boolean =>
+  sortTime(generatedAt) < sortTime(updatedAt);
+
+/** A PDF from before the last change. `renew` makes a new one in the same currency. */
+export type OldPdf = { pdf: GeneratedPdf; renew: () => Promise<ReadyPdf> };
+
+/** The latest PDF, if it is old. */
+export async function findOldPdf(id: string): Promise<OldPdf | null> {
+  // Who can't read the list can still have the file.
+  const [{ quotation }, [pdf]] = await Promise.all([fetchQuotation(id), fetchQuotationPdfs(id).catch(() => [])]);
+  if (!pdf || !isOldPdf(pdf, quotation)) return null;
+  const isForeign = customerCurrencyOf(quotation) && pdf.displayCurrency !== quotation.currency?.baseCurrency;
+  const currency = isForeign ? 'customer' : 'base';
+  const template = quotation.pdfSettings?.pdfTemplate || DEFAULT_PDF_TEMPLATE;
+  return { pdf, renew: () => generatePdf(id, { currency, template }) };
+}
