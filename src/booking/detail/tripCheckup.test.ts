@@ -61,10 +61,7 @@ it('scores the confirmed share of the live work orders', () => {
     { status: 'cancelled', confirmationDeadline: '2031-01-01' },
   ];
   const { score, checks } = checkup(PAID, { ...NOTHING, suppliers });
-  expect([score, checks[0]?.detail]).toEqual([
-    85,
-    expect.stringMatching(/^1 of 2 confirmed · .* · 1 cancelled \(excluded\)$/),
-  ]);
+  expect([score, checks[0]?.detail]).toEqual([85, expect.stringMatching(/^1 of 2 confirmed · .* · 1 cancelled$/)]);
 });
 
 it.each([

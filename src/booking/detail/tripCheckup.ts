@@ -124,7 +124,7 @@ export function tripCheckup(
   const ofSuppliers = found(
     suppliers,
     suppliers.total > 0 && `${suppliers.confirmed} of ${suppliers.total} confirmed`,
-    cancelled > 0 && `${cancelled} cancelled (excluded)`,
+    cancelled > 0 && `${cancelled} cancelled`,
   );
   const ofDocuments = found(
     documents,

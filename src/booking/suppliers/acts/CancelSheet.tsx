@@ -27,7 +27,8 @@ export function CancelSheet(props: SupplierActProps) {
       field={{ look: 'row', heading: 'Why', placeholder: 'e.g. Customer changed hotels' }}
       hints={{
         missing: 'Say why it is being cancelled.',
-        given: 'A cancelled supplier cannot be reopened; add a new one to re-source.',
+        given:
+          'A cancelled supplier cannot be reopened. If the trip still needs the service, remove it under Edit booking and add another.',
       }}
       primary={{ label: 'Cancel supplier', loadingLabel: 'Cancelling…', onPress: cancel }}
     >

@@ -18,6 +18,8 @@ export function supplierSummary(orders: readonly SupplierWorkOrder[]) {
     declined,
     cancelled,
     headline: total === 0 ? 'No suppliers on this booking' : progress,
-    left: Object.entries({ 'to ask': toAsk, waiting, declined }).flatMap(([words, n]) => (n ? `${n} ${words}` : [])),
+    left: Object.entries({ 'to ask': toAsk, waiting, declined, cancelled }).flatMap(([words, n]) =>
+      n ? `${n} ${words}` : [],
+    ),
   };
 }

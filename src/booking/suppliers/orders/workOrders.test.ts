@@ -153,7 +153,10 @@ test('steps go by urgency, suppliers by the trip, and the cancelled ones count f
     'Undated',
   ]);
   expect(tripOrder(orders).map(({ supplierName }) => supplierName)).toEqual(['A', 'B', 'Late', 'Undated', 'Gone']);
-  expect(supplierSummary(orders)).toMatchObject({ headline: '0 of 4 confirmed', left: ['3 to ask', '1 declined'] });
+  expect(supplierSummary(orders)).toMatchObject({
+    headline: '0 of 4 confirmed',
+    left: ['3 to ask', '1 declined', '1 cancelled'],
+  });
   expect(supplierSummary(orders.slice(0, 1)).headline).toBe('No suppliers on this booking');
 });
 

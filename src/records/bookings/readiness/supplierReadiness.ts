@@ -84,13 +84,19 @@ function countLines(services: readonly ServiceLine[], now: Date): SupplierCounts
   };
 }
 
-/** Stays that no work order holds though one should: nobody has asked the hotel. Other lines may never have one. */
-const unaskedStays = (booked: BookingPackage | null | undefined): number =>
-  splitLines(booked?.accommodations).active.filter((stay) => !isOrdered(stay) && stay.supplierSync?.enabled !== false)
-    .length;
+/**
+ * Stays that no live work order holds though one should: nobody has asked the hotel, or it was cancelled and the trip
+ * was not. Other lines may never have one.
+ */
+function unaskedStays({ status, selectedPackage }: AnyBooking): number {
+  const isLost = ({ supplierStatus }: ServiceLine) => supplierStatus === 'cancelled' && status !== 'cancelled';
+  return splitLines(selectedPackage?.accommodations).active.filter(
+    (stay) => (!isOrdered(stay) || isLost(stay)) && stay.supplierSync?.enabled !== false,
+  ).length;
+}
 
 function countSuppliers(
-  { tripReadiness, selectedPackage }: AnyBooking,
+  booking: AnyBooking,
   summary: SupplierReadinessSummary | null | undefined,
   services: readonly ServiceLine[],
   now: Date,
@@ -99,13 +105,14 @@ function countSuppliers(
     const live = toNum(summary?.live ?? summary?.total);
     return {
       source: 'module',
-      total: live > 0 ? live + unaskedStays(selectedPackage) : 0,
+      total: live > 0 ? live + unaskedStays(booking) : 0,
       confirmed: toNum(summary?.confirmed),
       rejected: toNum(summary?.rejected),
       overdue: toNum(summary?.overdue),
       nextDeadline: summary?.nextDeadline ?? null,
     };
   }
+  const { tripReadiness } = booking;
   const stored = toNum(tripReadiness?.totalSuppliers);
   if (stored > 0) {
     const confirmed = toNum(tripReadiness?.confirmedSuppliers);

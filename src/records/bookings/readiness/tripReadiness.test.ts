@@ -54,6 +54,11 @@ test('a stay that no work order holds is not confirmed either', () => {
   expect(suppliers({ accommodations }, { total: 3, live: 0 })).toBe(
     'pending: No supplier work orders raised for 4 services',
   );
+
+  const dropped = { accommodations: [{ supplierManagementId: 'w2', supplierStatus: 'cancelled' }] };
+  const orders = { total: 3, live: 2, confirmed: 2 };
+  expect(suppliers(dropped, orders)).toBe('partial: 1 of 3 awaiting supplier confirmation');
+  expect(suppliers(dropped, orders, { status: 'cancelled' })).toBe('ready: All 2 suppliers confirmed');
 });
 
 test('what a later change took off the trip holds it up no more', () => {
