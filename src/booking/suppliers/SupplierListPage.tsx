@@ -3,7 +3,7 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 
 import { planOf } from './orders/SupplierPaymentPlan';
 import { stagesOf } from './orders/supplierStages';
-import { isLive, tripOrder } from './orders/workOrderFacts';
+import { isLive, paidWords, tripOrder } from './orders/workOrderFacts';
 import type { SupplierDesk } from './SupplierDesk';
 import { SupplierRow } from './SupplierRow';
 
@@ -31,6 +31,7 @@ export function SupplierListPage({ desk: { orders, schedule, now, open } }: { de
             key={wo._id}
             wo={wo}
             stages={stagesOf(wo, planOf(schedule, wo._id), now)}
+            paid={isLive(wo) ? undefined : paidWords(wo, planOf(schedule, wo._id))}
             onPress={() => open(wo._id)}
           />
         ))}

@@ -18,6 +18,8 @@ import { StageTrack } from './StageTrack';
 export interface SupplierRowProps {
   wo: SupplierWorkOrder;
   stages: readonly SupplierStage[];
+  /** What a supplier who was dropped has been paid, in words. */
+  paid?: string;
   onPress: () => void;
 }
 
@@ -31,16 +33,16 @@ const TYPE_ICON: Readonly<Record<string, MaterialIconName>> = {
   restaurant: 'restaurant',
 };
 
-export function SupplierRow({ wo, stages, onPress }: SupplierRowProps) {
+export function SupplierRow({ wo, stages, paid, onPress }: SupplierRowProps) {
   const lines = useTextLines(1);
   const isLarge = useLargeText();
   const status = supplierStatusWords(wo);
   // The date first: the list is in its order.
-  const facts = [formatDay(firstDateOf(wo)), typeWords(wo), servicesLine(wo)];
+  const facts = [formatDay(firstDateOf(wo)), typeWords(wo), servicesLine(wo), paid];
   return (
     <Pressable
       role="button"
-      aria-label={joined([wo.supplierName, typeWords(wo), status.label])}
+      aria-label={joined([wo.supplierName, typeWords(wo), status.label, paid])}
       className={`flex-row gap-3 rounded-sm px-4 py-3 active:bg-surface-container-high ${useRowSurface()}`}
       onPress={onPress}
     >

@@ -176,6 +176,18 @@ it('saves what was changed of the details, and keeps what was typed through fail
   });
 });
 
+it('remembers what a cancelled supplier was paid, and calls nothing else due', async () => {
+  await open('owner');
+  await openSupplier('Fort Lantern');
+  await press('Cancel this supplier');
+  await type('Reason', 'Changed hotels');
+  await press('Cancel supplier');
+  const { children: words } = (await screen.findByText(/ paid · check what they refund$/)).props;
+  expect(screen.queryByText(/overdue since|(^|· )due /)).toBeNull();
+  await press('Close');
+  await screen.findByRole('button', { name: `Fort Lantern House, Hotel, Cancelled, ${/^\S+ paid/.exec(words)}` });
+});
+
 it('claims nothing about plans and contacts that could not be read', async () => {
   const failing = (path: string) => ({ path, method: 'GET', status: 500, times: 9 });
   await open('consultant', [failing('/payment-schedule'), failing('/communications')]);
@@ -235,4 +247,6 @@ it('reconfirms a stay that is about to start, and cancels it for a reason', asyn
   await press('Cancel supplier');
   await screen.findByText('“Changed hotels”');
   expect(screen.queryByRole('button', { name: /^(Edit|Cancel this supplier)$/ })).toBeNull();
+  await press('Send the hotel a request');
+  await screen.findByRole('button', { name: 'Send cancellation' });
 });

@@ -3,8 +3,9 @@ import { type DateValue, daysFrom, readDate, todayKey } from '@/core/dates/dayKe
 import { round2 } from '@/core/money/moneyRounding';
 import { toNum } from '@/models/line/toNum';
 
-import type { PlanState } from './SupplierPaymentPlan';
+import { enabledPlan, isMoney, type PlanState } from './SupplierPaymentPlan';
 import type { SupplierService, SupplierWorkOrder } from './SupplierWorkOrder';
+import { supplierMoney } from './supplierVocabulary';
 
 /** A service can be reconfirmed from this many days before it starts. */
 const RECONFIRM_DAYS = 3;
@@ -46,6 +47,12 @@ export const currencyOf = ({ services }: SupplierWorkOrder, plan: PlanState): st
   (plan !== 'unknown' && plan?.currency) ||
   services?.find(({ pricing }) => pricing?.currency)?.pricing?.currency ||
   null;
+
+/** "₹9,225 paid", or nothing when nothing was. */
+export function paidWords(wo: SupplierWorkOrder, plan: PlanState): string {
+  const paid = enabledPlan(plan)?.paidTotal;
+  return isMoney(paid) ? `${supplierMoney(paid, currencyOf(wo, plan))} paid` : '';
+}
 
 export const referenceOf = (wo: SupplierWorkOrder): string =>
   [wo, ...(wo.services ?? [])].map(({ confirmationNumber }) => confirmationNumber?.trim()).find(Boolean) ?? '';

@@ -5,11 +5,17 @@ import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
 import type { SupplierAct } from '../acts/SupplierAct';
-import { enabledPlan, isOwed, type PlanState, type SupplierInstalment } from '../orders/SupplierPaymentPlan';
+import {
+  enabledPlan,
+  isOwed,
+  type PlanState,
+  type SupplierInstalment,
+  type SupplierPaymentPlan,
+} from '../orders/SupplierPaymentPlan';
 import type { SupplierWorkOrder } from '../orders/SupplierWorkOrder';
 import { supplierMoney } from '../orders/supplierVocabulary';
 import type { SupplierPermissions } from '../orders/useSupplierPermissions';
-import { costOf, currencyOf, isLive } from '../orders/workOrderFacts';
+import { costOf, currencyOf, isLive, paidWords } from '../orders/workOrderFacts';
 import { instalmentWords } from './supplierSheetTexts';
 
 export interface SupplierPaymentsGroupProps {
@@ -26,21 +32,27 @@ export function SupplierPaymentsGroup({ wo, plan, perms, onAct }: SupplierPaymen
   const isKnown = plan !== 'unknown';
   const { drift, overdueAmount } = (isKnown && plan) || {};
   const withoutPlan = isKnown ? 'No payment plan yet' : 'Couldn’t load the payment plans';
+  const isDropped = !isLive(wo);
+  const paid = paidWords(wo, plan);
+  const refundable = paid ? `${paid} · check what they refund` : 'Nothing paid';
+  const byPlan = (planned: SupplierPaymentPlan) =>
+    isDropped ? refundable : `${money(planned.paidTotal)} paid · ${money(planned.outstanding)} to pay`;
   return (
     <RowGroup title="Payments">
       <ValueRow
         icon="account-balance-wallet"
         label="Cost"
         value={money(costOf(wo))}
-        supporting={enabled ? `${money(enabled.paidTotal)} paid · ${money(enabled.outstanding)} to pay` : withoutPlan}
-        tone={overdueAmount ? 'error' : 'muted'}
+        supporting={enabled ? byPlan(enabled) : withoutPlan}
+        tone={overdueAmount && !isDropped ? 'error' : 'muted'}
       />
       {enabled?.installments?.map((instalment) => (
         <InstalmentRow
           key={instalment.installmentId}
           instalment={instalment}
           currency={instalment.currency || currency}
-          onPay={perms.pay && isLive(wo) && isOwed(instalment) ? () => onAct({ kind: 'pay', instalment }) : undefined}
+          isDropped={isDropped}
+          onPay={perms.pay && !isDropped && isOwed(instalment) ? () => onAct({ kind: 'pay', instalment }) : undefined}
         />
       ))}
       {drift && (
@@ -51,7 +63,7 @@ export function SupplierPaymentsGroup({ wo, plan, perms, onAct }: SupplierPaymen
           supporting={drift.message}
         />
       )}
-      {isKnown && !enabled && perms.manage && isLive(wo) && costOf(wo) > 0 && (
+      {isKnown && !enabled && perms.manage && !isDropped && costOf(wo) > 0 && (
         <ActionRow icon="event-note" label="Plan when they are paid" onPress={() => onAct({ kind: 'plan' })} />
       )}
     </RowGroup>
@@ -61,13 +73,17 @@ export function SupplierPaymentsGroup({ wo, plan, perms, onAct }: SupplierPaymen
 interface InstalmentRowProps {
   instalment: SupplierInstalment;
   currency: string | null;
+  isDropped: boolean;
   onPay?: () => void;
 }
 
-function InstalmentRow({ instalment, currency, onPay }: InstalmentRowProps) {
-  const { label, amount, balance, isOverdue } = instalment;
+function InstalmentRow({ instalment, currency, isDropped, onPay }: InstalmentRowProps) {
+  const { label, amount } = instalment;
+  // Nothing is left to pay of what a dropped supplier was to get: the row tells how much that was.
+  const balance = (isDropped && isOwed(instalment) && amount) || instalment.balance;
   const isPaid = instalment.status === 'paid';
-  const words = instalmentWords(instalment, currency);
+  const isOverdue = instalment.isOverdue && !isDropped;
+  const words = instalmentWords(instalment, currency, isDropped);
   return (
     <ValueRow
       icon={isPaid ? 'check-circle' : isOverdue ? 'error-outline' : 'event'}

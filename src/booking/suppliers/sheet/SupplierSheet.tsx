@@ -102,7 +102,7 @@ export function SupplierSheet({ bookingId, wo, plan, perms, onClose }: SupplierS
         </RowGroup>
       )}
       <SupplierActivity wo={wo} onLog={opener({ kind: 'log' })} />
-      {perms.manage && isLive(wo) && (
+      {perms.manage && (isLive(wo) || wo.supplierType === 'hotel') && (
         <RowGroup title="More">
           {wo.supplierType === 'hotel' && (
             <ActionRow

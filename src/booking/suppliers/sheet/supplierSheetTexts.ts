@@ -50,13 +50,16 @@ export function serviceFacts(service: SupplierService, currency: string | null):
   return joined([quantity > 1 ? `${quantity} × ${dates}` : dates, costs], ' · ');
 }
 
-export function instalmentWords(instalment: SupplierInstalment, currency: string | null): string {
+/** Once the supplier is cancelled, what was never paid is no longer due. */
+export function instalmentWords(instalment: SupplierInstalment, currency: string | null, isDropped: boolean): string {
   const { status, paidAmount, dueDate, isOverdue } = instalment;
   if (status === 'paid') return joined(['Paid', formatDay(instalment.paidInFullAt)], ' ');
   if (status === 'waived') return joined(['Waived', instalment.waiveReason], ' — ');
   if (status === 'cancelled') return 'Cancelled';
+  const paid = isMoney(paidAmount) && `${supplierMoney(paidAmount, currency)} paid`;
+  if (isDropped) return paid || 'Not paid';
   const due = dueDate ? `${isOverdue ? 'overdue since' : 'due'} ${formatDay(dueDate)}` : 'no due date';
-  return joined([isMoney(paidAmount) && `${supplierMoney(paidAmount, currency)} paid`, due], ' · ');
+  return joined([paid, due], ' · ');
 }
 
 const HISTORY_WORDS: Readonly<Record<string, string>> = {
