@@ -16,7 +16,7 @@ import { warningOfBilled } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
-import { isSupplierEngaged } from '../frame/supplierBadge';
+import { isSupplierEngaged, stillToTell } from '../frame/supplierBadge';
 import { tripFacts } from '../frame/tripFacts';
 import { type Clearing, useFormList } from '../frame/useFormList';
 import { AddOnsCard } from './AddOnsCard';
@@ -41,8 +41,7 @@ function clearingOf(rows: readonly BookingAddOnRow[]): Clearing {
   const engaged = itemsOf(rows).filter(isSupplierEngaged).length;
   const sentences = [
     `${plural(rows.length, 'item')} and ${rows.length === 1 ? 'its' : 'their'} cost and selling price come out of this booking.`,
-    engaged > 0 &&
-      `${plural(engaged, 'item')} ${engaged === 1 ? 'is' : 'are'} already with a supplier, who still needs telling.`,
+    stillToTell(engaged, 'item'),
     'You can undo it straight afterwards.',
   ];
   return {

@@ -1,3 +1,4 @@
+import { plural } from '@/core/text/plural';
 import type { BadgeTone } from '@/ui/badges/badgeTones';
 import type { RowTone } from '@/ui/rows/rowTone';
 
@@ -16,6 +17,14 @@ const SUPPLIER_BADGES: ReadonlyMap<string, SupplierBadge> = new Map([
 
 /** Any status but a draft counts, also one without a badge. */
 export const isSupplierEngaged = (line: WithSupplier): boolean => (line?.supplierStatus || 'draft') !== 'draft';
+
+/** The supplier was asked and has not said no. They go on by what they last heard. */
+export const isWithSupplier = (line: WithSupplier): boolean =>
+  ['requested', 'on-hold', 'confirmed'].includes(line?.supplierStatus ?? '');
+
+/** What remains to be done about lines that go, when `count` of them are with a supplier. */
+export const stillToTell = (count: number, noun: string): string | false =>
+  count > 0 && `${plural(count, `${noun} is`, `${noun}s are`)} already with a supplier, who still needs telling.`;
 
 export const supplierBadge = (line: WithSupplier): SupplierBadge | null =>
   SUPPLIER_BADGES.get(line?.supplierStatus ?? '') ?? null;

@@ -98,6 +98,18 @@ test('a hotel that a change brought can’t be exchanged here, because the chang
   await screen.findByText(new RegExp(`^1 hotel came with a change\\. ${STAYS_BILLED}`));
 });
 
+test('a hotel that was asked still needs telling, also once another has taken its place in the sheet', async () => {
+  await openBookingEditor('accommodations', { booking: SEEDED_BOOKINGS.partlyPaid });
+  await press(/^Fort Lantern House/);
+  screen.getByText('• Supplier: confirmed');
+  await press('Not in your catalogue? Enter it by hand');
+  await answerAlert('Enter this hotel by hand?', 'Remove the rooms');
+  screen.getByText('• Supplier: confirmed');
+  await press('Save hotel');
+  await press('Clear all');
+  await screen.findByText(/ 2 hotels are already with a supplier, who still needs telling\. You can undo/);
+});
+
 test('a stay that is partly on the trip keeps its other end', async () => {
   const { save, booking } = await openBookingEditor('accommodations', {
     ...uneven,

@@ -20,6 +20,7 @@ import { warningOfBilled } from '../frame/BilledByChange';
 import type { BookingTabProps } from '../frame/BookingTabProps';
 import { formList } from '../frame/FormList';
 import { RemovedByAmendment } from '../frame/RemovedByAmendment';
+import { isWithSupplier, stillToTell } from '../frame/supplierBadge';
 import { useFormList } from '../frame/useFormList';
 import {
   accommodationIssues,
@@ -71,7 +72,14 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
       warningOfBilled(
         {
           title: 'Clear all accommodation?',
-          message: `${hotels} and every room configuration come off this booking when you update it. You can undo it straight afterwards.`,
+          message: joined(
+            [
+              `${hotels} and every room configuration come off this booking when you update it.`,
+              stillToTell(stays.filter(isWithSupplier).length, 'hotel'),
+              'You can undo it straight afterwards.',
+            ],
+            ' ',
+          ),
           keep: 'Keep them',
           clear: 'Clear all',
           done: 'All hotels cleared',

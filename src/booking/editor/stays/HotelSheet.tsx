@@ -32,6 +32,7 @@ import {
 } from './bookingStays';
 import { BOOKING_ROOM_MARKUP, hotelMoney, pickerStay } from './bookingStayText';
 import type { EditedRoom, EditedStay } from './EditedStay';
+import { HotelOnTheBooking } from './HotelOnTheBooking';
 import { RoomSheet } from './RoomSheet';
 import { RoomsGroup } from './RoomsGroup';
 import { type StayDateField, StayDatePicker, StayDatesGroup } from './StayDates';
@@ -100,6 +101,7 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
         <>
           <ThingsToCheck issues={accommodationIssues(stay)} occasion="on this hotel" />
           {isBilled && <BilledByChange />}
+          <HotelOnTheBooking stay={line} />
           <HotelGroup
             isCatalogue={isCatalogue}
             name={stay.hotelName}

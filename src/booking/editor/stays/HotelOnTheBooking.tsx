@@ -1,0 +1,18 @@
+import { Notice } from '@/ui/editor/Notice';
+import { isWithSupplier, supplierBadge } from '../frame/supplierBadge';
+import type { EditedStay } from './EditedStay';
+
+/** Whether the hotel has been asked, and that editing the stay tells it nothing. */
+export function HotelOnTheBooking({ stay }: { stay: EditedStay }) {
+  const badge = isWithSupplier(stay) && supplierBadge(stay);
+  if (!badge) return null;
+  return (
+    <Notice
+      tone="info"
+      icon="briefcase-outline"
+      title="On this booking"
+      lines={[`Supplier: ${badge.label.toLowerCase()}`]}
+      remark="Nothing is sent when you change, exchange or remove this hotel. Tell them afterwards, under Suppliers."
+    />
+  );
+}
