@@ -34,6 +34,7 @@ test('a trip that is postponed beyond its end keeps its length', async () => {
   await press(/^Start date/);
   await press('20 Mar 2028');
   await press('OK');
+  await screen.findByText('3 hotels are on other days');
   expect(await save()).toEqual({
     'tripDetails.startDate': dayKeyToIso('2028-03-20'),
     'tripDetails.endDate': dayKeyToIso('2028-03-24'),

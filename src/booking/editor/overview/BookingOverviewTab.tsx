@@ -40,7 +40,12 @@ export function OverviewTab({ form, set, latest, bookingNumber, customerName, on
           />
         )}
       </RowGroup>
-      <TripGroup trip={trip} set={set} onPickDay={(kind) => open({ kind })} />
+      <TripGroup
+        trip={trip}
+        stays={form.selectedPackage.accommodations}
+        set={set}
+        onPickDay={(kind) => open({ kind })}
+      />
       <RowGroup title="Customer">
         <CustomerRow
           record="booking"

@@ -2,16 +2,21 @@ import { dayKey } from '@/core/dates/dayKey';
 import { plural } from '@/core/text/plural';
 import { DestinationsRow } from '@/quotation/editors/trip/DestinationsRow';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { isRetired } from '@/records/bookings/form/retiredLines';
 import { writeDay } from '@/ui/date/calendar';
 import { CountRow } from '@/ui/rows/CountRow';
+import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 
 import type { SetField } from '../frame/BookingTabProps';
 import { nightsBetween, tripNightCount } from '../frame/tripFacts';
+import { isOutsideTrip } from '../stays/bookingStays';
+import type { EditedStay } from '../stays/EditedStay';
 
 export interface TripGroupProps {
   trip: BookingForm['tripDetails'];
+  stays: readonly EditedStay[];
   set: SetField;
   onPickDay: (field: 'startDate' | 'endDate') => void;
 }
@@ -24,8 +29,9 @@ function nightsLine(nights: number, byDates: number): string {
   return `${plural(byDates, 'night')}, ${plural(byDates + 1, 'day')} from the dates.`;
 }
 
-export function TripGroup({ trip, set, onPickDay }: TripGroupProps) {
+export function TripGroup({ trip, stays, set, onPickDay }: TripGroupProps) {
   const nights = tripNightCount(trip);
+  const leftBehind = stays.filter((stay) => !isRetired(stay) && isOutsideTrip(stay, trip)).length;
   return (
     <RowGroup title="Trip">
       <DestinationsRow
@@ -47,6 +53,14 @@ export function TripGroup({ trip, set, onPickDay }: TripGroupProps) {
         placeholder="Choose the day"
         onPress={() => onPickDay('endDate')}
       />
+      {leftBehind > 0 && (
+        <NoticeRow
+          tone="warning"
+          icon="event-busy"
+          text={`${plural(leftBehind, 'hotel is', 'hotels are')} on other days`}
+          supporting="Hotels don’t follow. Move them under Accommodations, or move the whole trip under Changes instead."
+        />
+      )}
       <CountRow
         icon="nights-stay"
         label="Nights"
