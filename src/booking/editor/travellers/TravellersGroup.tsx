@@ -27,7 +27,7 @@ export function TravellersGroup({ passengers, tripEnd, onOpen }: TravellersGroup
         <NoticeRow
           icon="groups"
           text={party}
-          supporting="Vouchers, airline PNRs and rooming lists are built from this list."
+          supporting="Vouchers, airline PNRs and rooming lists are built from this list. The booked rooms and the price stay as they are."
         />
       ) : (
         <NoticeRow
