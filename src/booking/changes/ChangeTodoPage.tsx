@@ -71,7 +71,7 @@ export function ChangeTodoPage({
         <EmptyTab
           icon="task-alt"
           title="Nothing needs you"
-          hint="Every change is approved, applied and the customer has been told what they need to know."
+          hint="No approval and no notice waits for you. Suppliers hear of a change only when you tell them, under Suppliers."
         />
       )}
     </>

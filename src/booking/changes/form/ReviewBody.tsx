@@ -7,7 +7,7 @@ import { ValueRow } from '@/ui/rows/ValueRow';
 
 import type { AmendmentFinancials, AmendmentPreview } from '../amendment/AmendmentPreview';
 import { EffectRows } from '../EffectRows';
-import { type AmendmentForm, type ApplyFlags, isServiceIntent } from './AmendmentForm';
+import { type AmendmentForm, type ApplyFlags, type Intent, isServiceIntent } from './AmendmentForm';
 
 export interface ReviewBodyProps {
   form: AmendmentForm;
@@ -21,6 +21,19 @@ const VOUCHER_CHOICES = [
   { value: 'reissue', label: 'Mark for reissue' },
   { value: 'none', label: 'Leave them' },
 ] as const;
+
+const TELL_SUPPLIERS =
+  'Nothing is sent to suppliers. Once this is applied, tell those who have confirmed, under Suppliers.';
+
+/** What a change does not do by itself. */
+const LEFT_TO_YOU: Partial<Record<Intent, string>> = {
+  dates: TELL_SUPPLIERS,
+  travellers: TELL_SUPPLIERS,
+  remove: TELL_SUPPLIERS,
+  grade: TELL_SUPPLIERS,
+  supplier:
+    'To exchange the hotel or cab, use Edit booking. Its price changes there, too: don’t charge the difference twice.',
+};
 
 /** What the service would make of a change, and the choice of what it may touch. */
 export function ReviewBody({ form, onApply, preview, money }: ReviewBodyProps) {
@@ -44,7 +57,7 @@ export function ReviewBody({ form, onApply, preview, money }: ReviewBodyProps) {
           ))}
         </RowGroup>
       )}
-      <RowGroup title="What will change on the trip">
+      <RowGroup title="What will change on the trip" footer={LEFT_TO_YOU[form.intent]}>
         <EffectRows effects={effects} tense="would" />
         {effects.length === 0 && (
           <NoticeRow
