@@ -35,6 +35,21 @@ it.each([
   expect(await screen.findAllByRole('menuitem')).toEqual(entries.map((name) => screen.getByRole('menuitem', { name })));
 });
 
+it('searches all bookings until a view is chosen', async () => {
+  await openScreen(<BookingsScreen />);
+  const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Search bookings'), text);
+  const chip = (name: string) => screen.getAllByRole('button', { name })[0] as never;
+  await screen.findAllByText(/^\d+ bookings$/);
+  search(amended.number);
+  await screen.findByText('1 booking');
+  expect(chip('All')).toBeSelected();
+  search('');
+  await waitFor(() => expect(chip('Upcoming')).toBeSelected());
+  fireEvent.press(chip('Upcoming'));
+  search(amended.number);
+  await screen.findByText('No bookings found');
+});
+
 it('keeps a half-typed payment when the booking can’t be read behind it', async () => {
   const world = await openDetail(partlyPaid.id, { as: 'accountant' });
   await press(/^Payments — 75% collected/);

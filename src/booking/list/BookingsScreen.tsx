@@ -24,7 +24,9 @@ const renderCard = (booking: Booking, openSheet: OpenSheet<Booking, BookingSheet
 
 export function BookingsScreen() {
   const [term, setTerm] = useState('');
-  const [view, setView] = useState<BookingView>('upcoming');
+  const [chosen, setChosen] = useState<BookingView | null>(null);
+  // Who is searched for may be travelling, or back already.
+  const view = chosen ?? (term ? 'all' : 'upcoming');
   const read = useBookingList(term, view);
   const total = read.data?.pages[0]?.meta?.total;
 
@@ -38,7 +40,7 @@ export function BookingsScreen() {
         accessibilityLabel: 'Search bookings by reference, customer or destination',
         onSearch: setTerm,
       }}
-      chips={{ options: BOOKING_VIEWS, value: view, onChange: setView }}
+      chips={{ options: BOOKING_VIEWS, value: view, onChange: setChosen }}
       count={total === undefined ? undefined : plural(total, 'booking')}
       empty={EMPTY[view]}
       notFound={{ title: 'No bookings found', description: 'Try a different search.' }}
