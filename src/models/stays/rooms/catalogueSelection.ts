@@ -130,7 +130,8 @@ export function catalogueSelection(request: Request): CatalogueSelection {
   };
 }
 
-function contractWarning(quote: RoomRateQuote | null | undefined): string | null {
+/** Says so when the rates of a quote hold only by a contract that does not reach over the whole stay. */
+export function contractWarning(quote: RoomRateQuote | null | undefined): string | null {
   const contract = quote?.contract;
   if (contract?.coversStay !== false) return null;
   return contract.endsAfterContract

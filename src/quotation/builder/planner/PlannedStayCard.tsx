@@ -2,10 +2,13 @@ import { Text, View } from 'react-native';
 import { formatMoney } from '@/core/money/formatMoney';
 import { joined } from '@/core/text/joined';
 import type { HotelStay } from '@/models/stays/HotelStay';
+import { contractWarning } from '@/models/stays/rooms/catalogueSelection';
 import { nightsLabel } from '@/models/stays/stayNights';
 import { hotelTotals } from '@/models/stays/stayStats';
+import { hotelsIn } from '@/quotation/editors/stays/catalogue/hotelsIn';
 import { QuietButton } from '@/ui/buttons/QuietButton';
 import { Chip } from '@/ui/chips/Chip';
+import { Notice } from '@/ui/editor/Notice';
 import { RowBody } from '@/ui/rows/RowBody';
 import { NO_HOTEL, type StayOption } from './buildStay';
 
@@ -25,6 +28,9 @@ const roomsText = ({ rooms }: HotelStay) =>
 export function PlannedStayCard({ stay, options, rank, isKept, currency, onChoose, onKeep }: PlannedStayCardProps) {
   const { accommodation, suggestion, error } = options[rank] ?? {};
   const hotelId = suggestion?.hotel?._id;
+  const warning = accommodation && contractWarning(suggestion?.pricing);
+  // Where a town has no hotel of the catalogue, the planner proposes one elsewhere.
+  const isElsewhere = suggestion?.hotel && hotelsIn([suggestion.hotel], [stay.city]).length === 0;
   const price = (priced: HotelStay) => formatMoney(hotelTotals(priced).sell, currency);
   const heading = joined([nightsLabel({ fromNight: stay.startNight, nights: stay.nights }), stay.city], ' · ');
 
@@ -41,7 +47,10 @@ export function PlannedStayCard({ stay, options, rank, isKept, currency, onChoos
                 {`${accommodation.hotelName}${accommodation.starRating ? `  ${accommodation.starRating}★` : ''}`}
               </Text>
               <Text className="type-body-md text-on-surface-variant">
-                {joined([roomsText(accommodation), suggestion?.option?.mealPlan], ' · ')}
+                {joined(
+                  [isElsewhere && accommodation.city, roomsText(accommodation), suggestion?.option?.mealPlan],
+                  ' · ',
+                )}
               </Text>
             </RowBody>
           </View>
@@ -51,6 +60,7 @@ export function PlannedStayCard({ stay, options, rank, isKept, currency, onChoos
           </Text>
         )}
       </View>
+      {!!warning && <Notice tone="warning" icon="calendar-outline" title={warning} />}
       {options.length > 0 && (
         <View role="radiogroup" aria-label={heading} className="flex-row flex-wrap gap-2">
           {options.map((option, place) => (

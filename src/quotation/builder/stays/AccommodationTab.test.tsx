@@ -24,6 +24,8 @@ const stay = (hotelName: string, fromNight = 1, nights = 1): HotelStay => ({
   ...{ hotelName, fromNight, nights },
 });
 
+const PAST_CONTRACT = /^This rate card’s contract ends .*; the stay runs past it\.$/;
+
 async function pickRoomOf(hotel: RegExp) {
   await press('Add from your catalogue');
   await press(hotel);
@@ -150,6 +152,22 @@ describe('rooms', () => {
       { roomCount: 2, nights: [2, 3], pricedForCheckIn: addDaysKey(trip.startDate, 1) },
     ]);
   });
+
+  test('refreshed rates of a contract that has ended are not taken unseen', async () => {
+    const world = await openBuilder('Accommodations', trip);
+    await pickRoomOf(/^Fort Lantern House/);
+    await press('Add room');
+    await press('Increase checks in on');
+    await press(/rates to refresh$/);
+    const answer = holdBack(world, { path: '/hotels/rooms/pricing' });
+    await press('Refresh rates');
+    await press('Done');
+    answer();
+    await screen.findByText(PAST_CONTRACT);
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Done' })).toBeEnabled());
+    await press('Done');
+    await waitFor(() => expect(screen.queryByText('Room 1')).not.toBeOnTheScreen());
+  });
 });
 
 test.each(['Tea Ridge Bungalows', 'Deodar Hill Lodge'])(
@@ -186,7 +204,11 @@ describe('the planner', () => {
     const world = await openBuilder('Accommodations', { ...trip, destinations: ['Kochi', 'Hampi'] });
     await press('Plan the hotels');
     await screen.findByText('Your catalogue has no priced hotel in Hampi.');
+    screen.getByText('Heritage Room · CP');
+    screen.getByText(PAST_CONTRACT);
     await press(/^Tea Ridge Bungalows/, 'radio');
+    screen.getByText('Munnar · Valley Room · CP');
+    expect(screen.queryByText(PAST_CONTRACT)).toBeNull();
     world.faults.push({ path: '/stay-plan', status: 500, body: { message: 'The planner is busy.' } });
     await press('Keep this hotel and re-plan the rest');
     await screen.findByText('The planner is busy.');

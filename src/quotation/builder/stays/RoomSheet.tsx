@@ -50,7 +50,7 @@ export interface RoomSheetProps extends Pick<RoomSheetFrameProps, 'index' | 'isN
 export function RoomSheet(props: RoomSheetProps) {
   const { hotel, startDate, currency, costFx, markupPercentage, defaultMarkup, index, isNew, onRemove, onClose } =
     props;
-  const { room, edit, refresh, isRefreshing, failure } = useWorkingRoom(props.room, props);
+  const { room, edit, refresh, isRefreshing, failure, warning } = useWorkingRoom(props.room, props);
   const setField: ExtraBedsBlockProps['onField'] = (field, value) => edit((now) => withFieldChange(now, field, value));
   const stale = staleRates(room, hotel, startDate, costFx);
   const occupancy = room.occupancy || 'double';
@@ -59,7 +59,7 @@ export function RoomSheet(props: RoomSheetProps) {
   return (
     <RoomSheetFrame
       {...{ index, isNew, isRefreshing, onRemove, onClose }}
-      hasFailed={!!failure}
+      hasNews={!!(failure || warning)}
       hasType={!!room.roomType?.trim()}
       onSave={() => props.onSave(room)}
       onDuplicate={() => props.onDuplicate(room)}
@@ -83,6 +83,7 @@ export function RoomSheet(props: RoomSheetProps) {
               />
             </Notice>
           )}
+          {!!warning && <Notice tone="warning" icon="calendar-outline" title={warning} />}
           <RoomTypeBlock
             type={room.roomType ?? ''}
             count={Number(room.roomCount) || 1}

@@ -6,12 +6,14 @@ import { isPriceSet } from '@/models/stays/rates/calculateRoomLineTotals';
 import { impliedSellPerNight } from '@/models/stays/rates/impliedSellPerNight';
 import type { RoomRateQuote } from '@/models/stays/rates/RoomRateQuote';
 import type { CostFx } from '@/models/stays/rates/resolveRateFx';
+import { contractWarning } from '@/models/stays/rooms/catalogueSelection';
 import type { RoomLine } from '@/models/stays/rooms/RoomLine';
 import { refreshedRoom } from '@/models/stays/rooms/refreshedRoom';
 import { stayDays, stayNightsOf } from '@/models/stays/stayNights';
 import { fetchRoomPricing } from '@/quotation/data/stays/catalogueQueries';
 
-type Held = { room: RoomLine; failure: string | null };
+/** The `warning` is of the rates that were read last. */
+type Held = { room: RoomLine; failure: string | null; warning?: string | null };
 type Stay = { hotel: HotelStay; startDate: CalendarDayKey; markupPercentage: number; costFx: CostFx };
 
 const NOT_REFRESHED = 'The rates could not be refreshed.';
@@ -25,7 +27,8 @@ function opened(given: RoomLine, hotel: HotelStay): Held {
 
 function atNewRates(room: RoomLine, { hotel, startDate, markupPercentage, costFx }: Stay, quote: RoomRateQuote): Held {
   try {
-    return { room: refreshedRoom(room, hotel, startDate, quote, markupPercentage, costFx), failure: null };
+    const refreshed = refreshedRoom(room, hotel, startDate, quote, markupPercentage, costFx);
+    return { room: refreshed, failure: null, warning: contractWarning(quote) };
   } catch (error) {
     return { room, failure: (error instanceof Error && error.message) || NOT_REFRESHED };
   }
@@ -33,7 +36,7 @@ function atNewRates(room: RoomLine, { hotel, startDate, markupPercentage, costFx
 
 /** The copy of a room line that its sheet edits, and the reading of its rates for the stay's present dates. */
 export function useWorkingRoom(given: RoomLine, stay: Stay) {
-  const [{ room, failure }, setHeld] = useState(() => opened(given, stay.hotel));
+  const [{ room, failure, warning }, setHeld] = useState(() => opened(given, stay.hotel));
   const [isRefreshing, setRefreshing] = useState(false);
   const edit = (change: (room: RoomLine) => RoomLine) => setHeld((held) => ({ ...held, room: change(held.room) }));
   const fail = (text: string | null) => setHeld((held) => ({ ...held, failure: text }));
@@ -52,5 +55,5 @@ export function useWorkingRoom(given: RoomLine, stay: Stay) {
     setRefreshing(false);
   };
 
-  return { room, edit, refresh, isRefreshing, failure };
+  return { room, edit, refresh, isRefreshing, failure, warning };
 }

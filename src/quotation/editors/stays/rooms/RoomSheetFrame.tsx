@@ -10,7 +10,8 @@ export interface RoomSheetFrameProps {
   hasType: boolean;
   /** New rates are on their way: saving waits for them, and does without only if it is pressed again. */
   isRefreshing?: boolean;
-  hasFailed?: boolean;
+  /** They brought something to read, at the top: a save that waited for them waits for another press. */
+  hasNews?: boolean;
   onSave: () => void;
   /** Follows `onSave`. */
   onDuplicate: () => void;
@@ -22,7 +23,7 @@ export interface RoomSheetFrameProps {
 
 /** The title, the buttons and the ways out of a room's sheet. */
 export function RoomSheetFrame(props: RoomSheetFrameProps) {
-  const { index, isNew, hasType, isRefreshing = false, hasFailed, onSave, onDuplicate, onRemove, onClose } = props;
+  const { index, isNew, hasType, isRefreshing = false, hasNews, onSave, onDuplicate, onRemove, onClose } = props;
   const [refusals, setRefusals] = useState(0);
   const [waiting, setWaiting] = useState<'save' | 'duplicate' | null>(null);
   const finish = (...steps: (() => void)[]) => {
@@ -35,8 +36,7 @@ export function RoomSheetFrame(props: RoomSheetFrameProps) {
   };
   const ratesArrived = useEffectEvent(() => {
     setWaiting(null);
-    // Back to the top, where the failure is told.
-    if (hasFailed) setRefusals(refusals + 1);
+    if (hasNews) setRefusals(refusals + 1);
     else if (waiting) save(waiting);
   });
   const isDue = waiting !== null && !isRefreshing;
