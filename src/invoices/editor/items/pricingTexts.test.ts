@@ -8,9 +8,13 @@ test.each([
   ['gst_inter', 'Karnataka', 'Goa', null],
   ['gst_intra', 'Bengaluru', 'Goa', null],
   ['gst_intra', 'Karnataka', '', null],
-  ['simple', 'Karnataka', 'Goa', null],
-])('%s from %j to %j', (taxType, state, placeOfSupply, notice) => {
-  const form = { ...blankForm(), billFrom: { state }, placeOfSupply };
+  ['gst_intra', 'Karnataka', '', /^The customer is in Kerala, and your company in Karnataka: IGST/, 'Kerala'],
+  ['gst_inter', 'Karnataka', '', /^The customer is in your own state, Karnataka: CGST/, 'Karnataka'],
+  ['gst_inter', 'Karnataka', 'Goa', null, 'Karnataka'],
+  ['simple', 'Karnataka', 'Goa', /^An Indian tax invoice/],
+  ['simple', 'Dubai', '', null],
+])('%s from %j to %j', (taxType, state, placeOfSupply, notice, customerState = '') => {
+  const form = { ...blankForm(), billFrom: { state }, billTo: { state: customerState }, placeOfSupply };
   const said = gstMismatch({ ...form, totals: { ...form.totals, tax: { ...NO_TAX, taxType } } });
   if (notice) expect(said).toMatch(notice);
   else expect(said).toBeNull();

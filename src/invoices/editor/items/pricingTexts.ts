@@ -43,19 +43,22 @@ export const taxTypeOptions = (tax: InvoiceTaxSettings, { regimeName, gstSplit }
     : []),
 ];
 
-/** What to say where the place of supply asks for the other GST type. */
-export function gstMismatch({ billFrom, placeOfSupply: place, totals }: InvoiceForm): string | null {
+/** What to say where the place of supply, or else the customer's state, asks for another type of tax. */
+export function gstMismatch({ billFrom, billTo, placeOfSupply, totals }: InvoiceForm): string | null {
   const { taxType } = totals.tax;
   const home = billFrom.state ?? '';
-  if (!isGst(totals.tax) || ![home, place].every((state) => INDIAN_STATES.includes(state))) return null;
+  if (!INDIAN_STATES.includes(home)) return null;
+  if (taxType === 'simple') return 'An Indian tax invoice names CGST + SGST, or IGST.';
+  const place = placeOfSupply || (billTo.state ?? '');
+  if (!isGst(totals.tax) || !INDIAN_STATES.includes(place)) return null;
   if (place === home) {
-    return taxType === 'gst_inter'
-      ? `The place of supply is your own state, ${home}: CGST + SGST would fit, not IGST.`
-      : null;
+    const said = placeOfSupply ? 'The place of supply is' : 'The customer is in';
+    return taxType === 'gst_inter' ? `${said} your own state, ${home}: CGST + SGST would fit, not IGST.` : null;
   }
-  return taxType === 'gst_intra'
+  if (taxType !== 'gst_intra') return null;
+  return placeOfSupply
     ? `The place of supply is ${place}, and your company is in ${home}: IGST would fit, not CGST + SGST.`
-    : null;
+    : `The customer is in ${place}, and your company in ${home}: IGST would fit, not CGST + SGST. Choose the place of supply on Invoice Details.`;
 }
 
 /** Null when the two halves differ. */
