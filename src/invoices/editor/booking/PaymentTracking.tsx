@@ -53,22 +53,27 @@ export function PaymentTracking(props: PaymentTrackingProps) {
   );
 }
 
+const currencyOf = (context?: InvoiceBookingContext) => context?.summary?.pricing?.baseCurrency;
+
 type FiguresProps = PaymentTrackingProps & { context?: InvoiceBookingContext; onRetry: () => unknown };
 
 function Figures({ form, change, issues, total, context, onRetry }: FiguresProps) {
   const { currency, installmentNumber, installmentAmount: asked } = form;
   const locked = isLocked(form);
   const money = (amount: number) => formatMoney(amount, currency);
+  const bookingCurrency = currencyOf(context) || currency;
+  const isForeign = bookingCurrency !== currency;
+  const ofBooking = (amount: number) => formatMoney(amount, bookingCurrency);
   const { total: bookingTotal, earlier, before, after } = bookingBalance(form, context);
   return (
     <>
       <View className="gap-3">
-        <BillLine label="Booking total" amount={money(bookingTotal)} />
+        <BillLine label="Booking total" amount={ofBooking(bookingTotal)} />
         {context ? (
           <BillLine
             label="Previously invoiced"
             note={plural(earlier.invoices.length, 'invoice')}
-            amount={money(earlier.amount)}
+            amount={ofBooking(earlier.amount)}
           />
         ) : (
           <Failed error={null} what="what is already invoiced on this booking" onRetry={onRetry} />
@@ -80,6 +85,11 @@ function Figures({ form, change, issues, total, context, onRetry }: FiguresProps
         installmentNumber !== 0 && (
           <Text className="type-body-md text-on-surface-variant">{`Bills instalment ${installmentNumber}`}</Text>
         )
+      )}
+      {isForeign && (
+        <Callout tone="warning">
+          {`The booking is in ${bookingCurrency}. The amounts of this invoice are not converted.`}
+        </Callout>
       )}
       <AmountField
         label={`This invoice asks for (${currency})`}
@@ -96,12 +106,14 @@ function Figures({ form, change, issues, total, context, onRetry }: FiguresProps
       {context && (
         <FigureGrid
           figures={[
-            { label: 'Balance before', value: money(before), tone: 'warning' },
-            { label: 'Balance after', value: money(after), tone: after > 0 ? 'warning' : 'success' },
+            { label: 'Balance before', value: ofBooking(before), tone: 'warning' },
+            ...(isForeign
+              ? []
+              : [{ label: 'Balance after', value: money(after), tone: after > 0 ? 'warning' : 'success' } as const]),
           ]}
         />
       )}
-      {earlier.invoices.length > 0 && <EarlierInvoices invoices={earlier.invoices} currency={currency} />}
+      {earlier.invoices.length > 0 && <EarlierInvoices invoices={earlier.invoices} currency={bookingCurrency} />}
     </>
   );
 }
@@ -117,7 +129,7 @@ function Installments({
     label: joined(
       [
         one.label || `Instalment ${numberOf(one)}`,
-        formatMoney(installmentAmountOf(one), form.currency),
+        formatMoney(installmentAmountOf(one), currencyOf(context) || form.currency),
         one.invoiceId && one.invoiceId !== form.loaded?.id && 'invoiced',
       ],
       ' · ',
@@ -151,21 +163,23 @@ function EarlierInvoices({ invoices, currency }: { invoices: readonly Invoice[];
         onPress={() => setExpanded(!expanded)}
       />
       {expanded &&
-        invoices.map(({ _id, invoiceNumber, installmentNumber, installmentAmount, issueDate, status, sentAt }) => (
-          <BillLine
-            key={_id}
-            label={invoiceNumber || 'Invoice'}
-            note={joined(
-              [
-                installmentNumber && `Instalment ${installmentNumber}`,
-                formatDay(issueDate),
-                invoiceStatus({ status, sentAt }).label,
-              ],
-              ' · ',
-            )}
-            amount={formatMoney(toNum(installmentAmount), currency)}
-          />
-        ))}
+        invoices.map(
+          ({ _id, invoiceNumber, installmentNumber, installmentAmount, issueDate, status, sentAt, ...invoice }) => (
+            <BillLine
+              key={_id}
+              label={invoiceNumber || 'Invoice'}
+              note={joined(
+                [
+                  installmentNumber && `Instalment ${installmentNumber}`,
+                  formatDay(issueDate),
+                  invoiceStatus({ status, sentAt }).label,
+                ],
+                ' · ',
+              )}
+              amount={formatMoney(toNum(installmentAmount), invoice.currency || currency)}
+            />
+          ),
+        )}
     </View>
   );
 }
