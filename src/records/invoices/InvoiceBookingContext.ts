@@ -14,7 +14,10 @@ export type BillableInstallment = Stored<{
   label: string;
   /** The document that bills it. */
   invoiceId: string;
+  /** What it comes to within the booking's price. */
   dueAmount: MoneyAmount;
+  /** What the payment plan says, where the price has fallen since. */
+  plannedAmount: MoneyAmount;
   dueDate: string;
 }>;
 
@@ -24,4 +27,6 @@ export type InvoiceBookingContext = {
   /** The documents already raised on it. */
   invoices: readonly Invoice[];
   installments: readonly BillableInstallment[];
+  /** It was sold with GST, so that each instalment holds its part of the tax. */
+  holdsTax: boolean;
 };

@@ -3,10 +3,13 @@ import { useQuery } from '@tanstack/react-query';
 import { api } from '@/core/api/api';
 import { readData, readList } from '@/core/api/readData';
 import type { Stored } from '@/core/values/Stored';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { Booking } from '../bookings/Booking';
 import { bookingPath } from '../bookings/bookingQueries';
+import { amountOwed, withinPrice } from '../bookings/payments/amountsAsked';
+import { readAmount } from '../bookings/readAmount';
 import type { BankDetails } from './Invoice';
-import type { BookingPriceSummary, InvoiceBookingContext } from './InvoiceBookingContext';
+import type { BillableInstallment, BookingPriceSummary, InvoiceBookingContext } from './InvoiceBookingContext';
 import { invoiceEditorKeys } from './invoiceKeys';
 
 /** An entry of the content library that the agency keeps on the web: a text, or a bank account. */
@@ -25,6 +28,15 @@ export const useInvoiceTemplates = (category: string) =>
     staleTime: 0,
   });
 
+/** Those that come to nothing are not billed. */
+function billableInstallments(booking: Booking): BillableInstallment[] {
+  const amounts = withinPrice(booking);
+  return entriesOf(booking.payments?.installments).flatMap((installment, index) => {
+    const dueAmount = amounts[index] ?? 0;
+    return dueAmount > 0 ? { ...installment, dueAmount, plannedAmount: amountOwed(installment) } : [];
+  });
+}
+
 async function fetchBookingContext(bookingId: string): Promise<InvoiceBookingContext> {
   const id = encodeURIComponent(bookingId);
   const [summary, { data: raised }, booking] = await Promise.all([
@@ -35,7 +47,8 @@ async function fetchBookingContext(bookingId: string): Promise<InvoiceBookingCon
   return {
     summary: summary ?? null,
     invoices: Array.isArray(raised?.invoices) ? raised.invoices : [],
-    installments: booking?.payments?.installments ?? [],
+    installments: booking ? billableInstallments(booking) : [],
+    holdsTax: readAmount(booking?.selectedPackage?.pricing?.taxes?.gst?.amount) > 0,
   };
 }
 

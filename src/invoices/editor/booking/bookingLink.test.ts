@@ -1,10 +1,12 @@
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import type { InvoiceBookingContext } from '@/records/invoices/InvoiceBookingContext';
 
-import { blankForm, newLine } from '../form/blankForm';
+import { blankForm, NO_TAX, newLine } from '../form/blankForm';
 import { formFromInvoice } from '../form/formFromInvoice';
 import type { InvoiceForm } from '../form/InvoiceForm';
+import { invoiceTotals } from '../totals/invoiceTotals';
 import { bookingBalance, chooseInstallment, linkBooking, unlinkBooking } from './bookingLink';
+import { changeTotals } from './heldTax';
 
 const THIRD = { installmentNumber: 3, dueAmount: 5000 };
 
@@ -20,6 +22,7 @@ const CONTEXT: InvoiceBookingContext = {
     { status: 'cancelled', installmentNumber: 2, installmentAmount: 3000 },
     { documentType: 'proforma', installmentNumber: 2, installmentAmount: 3000 },
   ],
+  holdsTax: false,
 };
 
 const link = (context: Partial<InvoiceBookingContext> = {}) =>
@@ -65,6 +68,52 @@ test('another instalment moves the title and the line, unless they were edited',
   const second = { installmentNumber: 2, dueAmount: 3000 };
   expect(chooseInstallment(part, second, CONTEXT)).toEqual(part);
   expect(chooseInstallment({ ...part, installmentAmount: 0 }, second, CONTEXT).installmentAmount).toBe(3000);
+});
+
+const GST = { ...NO_TAX, taxType: 'gst_intra', cgstRate: 2.5, sgstRate: 2.5 };
+
+test.each([34_187, 23_930.9, 17_094.31, 0.99])(
+  'an instalment of %d holds the tax of its booking to the paisa',
+  (amount) => {
+    const installments = [{ installmentNumber: 2, dueAmount: amount }, THIRD];
+    const context = { ...CONTEXT, installments, holdsTax: true };
+    const taxed = (form: InvoiceForm, tax: typeof NO_TAX) => changeTotals(form, { ...form.totals, tax }, true);
+    const linked = link(context);
+    const billed = taxed(linked, GST);
+    expect(invoiceTotals(billed)).toMatchObject({ finalBeforeRounding: amount, total: amount });
+    expect(invoiceTotals(billed).taxAmount).toBeGreaterThan(0);
+    expect(taxed(billed, NO_TAX)).toEqual({ ...linked, totals: { ...linked.totals, tax: NO_TAX } });
+    expect(linkBooking(taxed(blankForm(), GST), { id: 'b1', ref: 'BK-1' }, context).totals).toEqual(billed.totals);
+    expect(invoiceTotals(chooseInstallment(billed, THIRD, context)).finalBeforeRounding).toBe(5000);
+    expect(unlinkBooking(billed).totals).toEqual({ ...blankForm().totals, tax: GST });
+
+    const visa = newLine({ unitPrice: 100 });
+    const beside = taxed({ ...billed, items: [...billed.items, visa] }, NO_TAX);
+    expect(invoiceTotals(beside).finalBeforeRounding).toBeCloseTo(amount + 100, 6);
+  },
+);
+
+test('a new tax moves no line that was edited, nor one of a booking that was sold without GST', () => {
+  const linked = link();
+  const edits = [{ unitPrice: 2999 }, { qty: 2 }, { discount: 5 }, { taxable: false }, { taxRate: 12 }];
+  for (const edit of edits) {
+    const items = linked.items.map((line) => ({ ...line, ...edit }));
+    expect(changeTotals({ ...linked, items }, { ...linked.totals, tax: GST }, true).items).toEqual(items);
+  }
+  expect(changeTotals(linked, { ...linked.totals, tax: GST }, false).items).toEqual(linked.items);
+});
+
+test('a draft from before a price cut takes the new amount at a second tap, but keeps one that was typed', () => {
+  const linked = link();
+  const fallen = { installmentNumber: 2, dueAmount: 1200.5, plannedAmount: 3000 };
+  const context = { ...CONTEXT, installments: [fallen] };
+  expect(chooseInstallment(linked, fallen, context)).toMatchObject({
+    installmentAmount: 1200.5,
+    items: [{ unitPrice: 1200.5 }],
+    totals: { roundingMode: 'none' },
+  });
+  const typed = { ...linked, installmentAmount: 2000 };
+  expect(chooseInstallment(typed, fallen, context)).toBe(typed);
 });
 
 test('unlinking takes back what linking made, and nothing that was typed since', () => {

@@ -9,6 +9,7 @@ import { isReceivable } from '@/records/invoices/invoiceStatus';
 import { newLine, usualDueDate } from '../form/blankForm';
 import type { InvoiceForm } from '../form/InvoiceForm';
 import { roundToCents } from '../totals/invoiceNumbers';
+import { holdsInstallment, isPaise, withTaxInside } from './heldTax';
 
 export type BookingReference = { id: string; ref: string };
 
@@ -26,6 +27,9 @@ export const installmentAmountOf = ({ dueAmount }: BillableInstallment): number 
 
 export const inOrder = (installments: readonly BillableInstallment[]): BillableInstallment[] =>
   [...installments].sort((a, b) => numberOf(a) - numberOf(b));
+
+/** Rounded, an instalment with paise would never be paid to the last of them. */
+const roundingFor = (amount: number) => (Number.isInteger(amount) ? 'nearest' : 'none');
 
 /** With an instalment's own day, though never before the invoice is issued. */
 function dueDateOf(installment: BillableInstallment | null | undefined, issueDate: CalendarDayKey): CalendarDayKey {
@@ -65,7 +69,7 @@ export function linkBooking(form: InvoiceForm, booking: BookingReference, contex
   // One that was picked by hand stays.
   const isUsual = form.dueDate === usualDueDate(form.issueDate) || form.dueDate === usualDueDate(todayKey());
   const dueDate = isUsual ? dueDateOf(next, form.issueDate) : form.dueDate;
-  return {
+  const linked: InvoiceForm = {
     ...form,
     mode: 'booking',
     bookingId: booking.id,
@@ -76,10 +80,12 @@ export function linkBooking(form: InvoiceForm, booking: BookingReference, contex
     invoiceTitle: installmentTitle(description, installmentNumber),
     currency: pricing?.baseCurrency || form.currency,
     items: [line],
+    totals: { ...form.totals, roundingMode: roundingFor(installmentAmount) },
     dueDate,
     linkedLine: line.key,
     linkedDueDate: isUsual ? dueDate : '',
   };
+  return context.holdsTax ? withTaxInside(linked, line.key) : linked;
 }
 
 /** Takes back what linking made. What was typed since stays. */
@@ -93,6 +99,12 @@ export const unlinkBooking = (form: InvoiceForm): InvoiceForm => ({
   installmentAmount: 0,
   invoiceTitle: form.invoiceTitle.endsWith(installmentTitle('', form.installmentNumber)) ? '' : form.invoiceTitle,
   items: form.items.filter(({ key }) => key !== form.linkedLine),
+  totals: {
+    ...form.totals,
+    adjustments: isPaise(form.totals.adjustments) ? 0 : form.totals.adjustments,
+    roundingMode:
+      form.totals.roundingMode === roundingFor(form.installmentAmount) ? 'nearest' : form.totals.roundingMode,
+  },
   dueDate: form.dueDate === form.linkedDueDate ? usualDueDate(form.issueDate) : form.dueDate,
   linkedLine: '',
   linkedDueDate: '',
@@ -105,25 +117,31 @@ export function chooseInstallment(
   context: InvoiceBookingContext,
 ): InvoiceForm {
   const installmentNumber = numberOf(installment);
+  const planned = roundToCents(toNum(installment.plannedAmount));
+  const hasFallen = form.installmentAmount === planned && planned > installmentAmountOf(installment);
   // A second tap must not undo an amount that was typed since.
-  if (form.installmentAmount && installmentNumber === form.installmentNumber) return form;
+  if (form.installmentAmount && installmentNumber === form.installmentNumber && !hasFallen) return form;
   const trip = tripTitleOf(context);
   const current = context.installments.find((one) => numberOf(one) === form.installmentNumber);
   const dueFollows = form.dueDate === dueDateOf(current, form.issueDate);
   const dueDate = dueFollows ? dueDateOf(installment, form.issueDate) : form.dueDate;
   const installmentAmount = installmentAmountOf(installment) || form.installmentAmount;
   const [line] = form.items;
-  const lineFollows = form.items.length === 1 && line?.unitPrice === form.installmentAmount && line.qty === 1;
+  const isWhole = line?.unitPrice === form.installmentAmount && line.qty === 1;
+  const lineFollows =
+    form.items.length === 1 && !!line && (isWhole || (context.holdsTax && holdsInstallment(form, line)));
   const titleFollows = form.invoiceTitle === installmentTitle(trip, form.installmentNumber);
-  return {
+  const chosen: InvoiceForm = {
     ...form,
     installmentNumber,
     installmentAmount,
     invoiceTitle: titleFollows ? installmentTitle(trip, installmentNumber) : form.invoiceTitle,
     items: lineFollows ? [{ ...line, unitPrice: installmentAmount }] : form.items,
+    totals: lineFollows ? { ...form.totals, roundingMode: roundingFor(installmentAmount) } : form.totals,
     dueDate,
     linkedDueDate: dueFollows ? dueDate : form.linkedDueDate,
   };
+  return lineFollows && context.holdsTax ? withTaxInside(chosen, line.key) : chosen;
 }
 
 /** Where the booking stands before and after this invoice, which never counts against itself. */

@@ -1,6 +1,8 @@
 import { dayKey } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
-import type { BookingInstallment } from '../Booking';
+import { entriesOf } from '@/models/line/entriesOf';
+import type { Booking, BookingInstallment } from '../Booking';
+import { sumOf } from '../pricing/bookingAmounts';
 import { readAmount } from '../readAmount';
 
 /** What is left of an amount up to here counts as paid. */
@@ -33,4 +35,23 @@ export function amountsAsked(installments: readonly Planned[], balance: number):
     }
   }
   return asked;
+}
+
+/** A plan is off its price by less than this where each instalment is rounded for itself. */
+export const PLAN_ROUNDING = 1;
+
+/**
+ * What each instalment comes to within the booking's price, whatever was paid or credited of it. Where the plan asks for
+ * no more than the price, these are its own amounts.
+ */
+export function withinPrice({ payments }: Pick<Booking, 'payments'>): number[] {
+  const plan = entriesOf(payments?.installments);
+  const unpaid = plan.map(({ status, ...installment }) => ({
+    ...installment,
+    paidAmount: 0,
+    status: status === 'cancelled' ? status : null,
+  }));
+  const price = readAmount(payments?.totalAmount);
+  const above = round2(sumOf(amountsAsked(unpaid, Number.POSITIVE_INFINITY)) - price);
+  return price > 0 && above >= PLAN_ROUNDING ? amountsAsked(unpaid, price) : plan.map(amountOwed);
 }

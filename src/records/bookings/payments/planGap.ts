@@ -3,9 +3,7 @@ import { toNum } from '@/models/line/toNum';
 import { type Booking, isLocked } from '../Booking';
 import { CONFIRMABLE_STATUSES, LINKABLE_STATUSES } from '../bookingStatus';
 import { sumOf } from '../pricing/bookingAmounts';
-
-/** Instalments are rounded each for itself. */
-const ROUNDING = 1;
+import { PLAN_ROUNDING } from './amountsAsked';
 
 /** The plan is changed from the sheet that shares a booking, which these have. */
 const PLANNED_STATUSES = [...CONFIRMABLE_STATUSES, ...LINKABLE_STATUSES];
@@ -27,7 +25,7 @@ export function planGap(
   // An instalment can't be set below what was paid of it: that money is refunded, and the open ones ask for nothing.
   const isPaidUp = contract <= round2(sumOf(installments.map(({ paidAmount }) => paidAmount)));
   const canChange = PLANNED_STATUSES.includes(booking.status ?? '') && !isLocked(booking) && !(gap < 0 && isPaidUp);
-  if (installments.length === 0 || !canChange || Math.abs(gap) < ROUNDING) return null;
+  if (installments.length === 0 || !canChange || Math.abs(gap) < PLAN_ROUNDING) return null;
   // Before a booking has a trip page, only those who send confirmations can open the sheet.
   const planners = LINKABLE_STATUSES.includes(booking.status ?? '')
     ? 'The owner, an admin or the accountant'
