@@ -20,14 +20,16 @@ export interface CreditNoteSheetProps {
   invoice: Invoice;
   /** The total less earlier credits, whatever has been paid. */
   creditable: number;
+  /** What to begin with, where it isn't all of that. */
+  proposed?: number;
   onClose: () => void;
 }
 
-export function CreditNoteSheet({ invoice, creditable, onClose }: CreditNoteSheetProps) {
+export function CreditNoteSheet({ invoice, creditable, proposed = creditable, onClose }: CreditNoteSheetProps) {
   const openRoute = useOpenRoute();
   const act = useSubmit(onClose);
   const write = useCreditNote(invoice);
-  const [amount, setAmount] = useState(creditable > 0 ? String(creditable) : '');
+  const [amount, setAmount] = useState(proposed > 0 ? String(proposed) : '');
   const [reason, setReason] = useState('');
   const [note, setNote] = useState('');
   const problem = creditAmountProblem(amount, creditable, invoice);

@@ -4,7 +4,8 @@ import { useState } from 'react';
 
 import { refresh } from '@/core/api/refresh';
 import { joined } from '@/core/text/joined';
-import { billedTo, type Invoice } from '@/records/invoices/Invoice';
+import { bookingKeys } from '@/records/bookings/bookingQueries';
+import { billedTo, type Invoice, refId } from '@/records/invoices/Invoice';
 import { invoiceKeys } from '@/records/invoices/invoiceKeys';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 import { useInvoice } from '@/records/invoices/invoiceQueries';
@@ -49,7 +50,7 @@ function InvoiceDetail({ invoice }: { invoice: Invoice }) {
   const panelTop = usePanelTop();
   const [tab, setTab] = useState<Tab>('overview');
   const [request, setRequest] = useState<InvoiceSheetRequest | null>(null);
-  const { acts, actions, openEditor, openShare, openPayment, pdf } = useInvoiceActions(invoice, {
+  const { acts, actions, openEditor, openShare, openPayment, openCredit, pdf } = useInvoiceActions(invoice, {
     onSheet: setRequest,
     onDeleted: useLeave(LIST),
   });
@@ -63,6 +64,8 @@ function InvoiceDetail({ invoice }: { invoice: Invoice }) {
             acts={acts}
             onShare={openShare}
             onPayment={openPayment}
+            onCredit={openCredit}
+            onEdit={openEditor}
             onViewPdf={pdf.view}
             pdfBusy={pdf.busy !== null}
           />
@@ -88,7 +91,9 @@ function InvoiceDetail({ invoice }: { invoice: Invoice }) {
       onTabChange={setTab}
       renderPage={renderPage}
       version={[invoice, acts, pdf.busy]}
-      onRefresh={() => refresh(client, invoiceKeys.payments(invoice._id ?? ''))}
+      onRefresh={() =>
+        refresh(client, invoiceKeys.payments(invoice._id ?? ''), bookingKeys.detail(refId(invoice.bookingId) ?? ''))
+      }
     >
       {request && (
         <InvoiceSheetHost invoice={invoice} request={request} panelTop={panelTop} onClose={() => setRequest(null)} />

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { callUrl, emailUrl, whatsappUrl } from '@/core/contact/contactLinks';
 import { formatDate } from '@/core/dates/formatDate';
 import { joined } from '@/core/text/joined';
+import { useBooking } from '@/records/bookings/bookingQueries';
 import { type Invoice, refId } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 import { isOverdue } from '@/records/invoices/invoiceStatus';
@@ -13,7 +14,8 @@ import { NextStepCard } from '@/ui/detail/NextStepCard';
 import { DetailPage } from '@/ui/detail/screen/DetailPage';
 
 import { moneyText, receivedText } from '../balance/invoiceFigures';
-import { type InvoiceActs, invoiceNextStep } from '../menu/invoiceActionRules';
+import { bookingNextStep, goesByBooking } from '../menu/bookingNextStep';
+import { type InvoiceActs, type InvoiceNextStep, invoiceNextStep } from '../menu/invoiceActionRules';
 import { InvoiceFacts } from './InvoiceFacts';
 import { LinkedRecords } from './LinkedRecords';
 import { MoneySection } from './MoneySection';
@@ -24,18 +26,49 @@ export interface OverviewTabProps {
   acts: InvoiceActs;
   onShare: (channel?: 'email' | 'whatsapp', reminder?: boolean) => void;
   onPayment: () => void;
+  onCredit: (amount?: number) => void;
+  onEdit: () => void;
   onViewPdf: () => void;
   pdfBusy: boolean;
 }
 
-export function OverviewTab({ invoice, acts, onShare, onPayment, onViewPdf, pdfBusy }: OverviewTabProps) {
+/** The booking is read only where the step depends on it. */
+function useNextStep(invoice: Invoice, acts: InvoiceActs): InvoiceNextStep | null {
+  const step = invoiceNextStep(invoice, acts);
+  const bookingId = refId(invoice.bookingId) ?? '';
+  const isBookings = !!bookingId && goesByBooking(step, invoice);
+  const { data: booking, isError } = useBooking(bookingId, isBookings);
+  return isBookings && booking && !isError ? bookingNextStep(step, invoice, acts, booking) : step;
+}
+
+export function OverviewTab({
+  invoice,
+  acts,
+  onShare,
+  onPayment,
+  onCredit,
+  onEdit,
+  onViewPdf,
+  pdfBusy,
+}: OverviewTabProps) {
   const { billTo } = invoice;
   const { due } = invoiceMoney(invoice);
-  const step = invoiceNextStep(invoice, acts);
+  const step = useNextStep(invoice, acts);
   const created = formatDate(invoice.createdAt);
   // Without the right to share, the buttons open the phone's own apps.
   const shareBy = (channel: 'email' | 'whatsapp') => (acts.share ? () => onShare(channel) : undefined);
-  const takeStep = () => (step?.act === 'payment' ? onPayment() : onShare('email', step?.act === 'remind'));
+  const takeStep = () => {
+    switch (step?.act) {
+      case 'payment':
+        return onPayment();
+      case 'credit':
+        return onCredit(step.amount);
+      case 'edit':
+        return onEdit();
+      default:
+        return onShare('email', step?.act === 'remind');
+    }
+  };
 
   return (
     <DetailPage footer={joined([invoice.invoiceNumber, created && `created ${created}`], ' · ')}>

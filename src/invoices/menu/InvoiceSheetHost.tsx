@@ -45,7 +45,14 @@ export function InvoiceSheetHost({ invoice, request, panelTop, onClose }: Invoic
         />
       ) : null;
     case 'credit':
-      return <CreditNoteSheet invoice={invoice} creditable={creditableOf(invoice)} onClose={onClose} />;
+      return (
+        <CreditNoteSheet
+          invoice={invoice}
+          creditable={creditableOf(invoice)}
+          proposed={request.amount}
+          onClose={onClose}
+        />
+      );
     case 'cancel':
       return <CancelInvoiceSheet invoice={invoice} onClose={onClose} />;
   }

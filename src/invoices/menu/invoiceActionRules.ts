@@ -25,7 +25,13 @@ export type InvoiceActs = {
   remove: boolean;
 };
 
-export type InvoiceNextStep = { reason: string; label: string; act: 'send' | 'remind' | 'payment' };
+export type InvoiceNextStep = {
+  reason: string;
+  label: string;
+  act: 'send' | 'remind' | 'payment' | 'credit' | 'edit';
+  /** What to credit. */
+  amount?: number;
+};
 
 const FINISHED = ['paid', 'cancelled', 'converted', 'applied'];
 

@@ -18,7 +18,9 @@ export type InvoiceShareTab = 'email' | 'whatsapp' | 'pdf';
 
 export type InvoiceSheetRequest =
   | { kind: 'share'; tab: InvoiceShareTab; reminder: boolean }
-  | { kind: 'payment' | 'bookingPayment' | 'credit' | 'cancel' };
+  | { kind: 'payment' | 'bookingPayment' | 'cancel' }
+  /** Without an amount all that can be credited is offered. */
+  | { kind: 'credit'; amount?: number };
 
 export interface InvoiceActionOptions {
   /** The screen holds the sheet, so that it outlives a card that leaves the list. */
@@ -56,6 +58,8 @@ export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList
   const openPayment = () => {
     if (acts.recordPayment) onSheet({ kind: acts.recordPayment === 'booking' ? 'bookingPayment' : 'payment' });
   };
+
+  const openCredit = (amount?: number) => onSheet({ kind: 'credit', amount });
 
   const issue = () => issuing.mutateAsync({ status: 'sent' }).then(() => snackbar(`${name} marked as sent`), report);
   const askToIssue = () =>
@@ -101,7 +105,7 @@ export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList
           hint: acts.paymentBlocked ?? undefined,
           disabled: !acts.recordPayment,
         }),
-      acts.credit && entry('receipt-long', 'Raise credit note', () => onSheet({ kind: 'credit' })),
+      acts.credit && entry('receipt-long', 'Raise credit note', () => openCredit()),
     ],
     [
       !!bookingId && entry('work-outline', 'Open booking', () => openRoute(`/bookings/${bookingId}`)),
@@ -128,5 +132,5 @@ export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList
     ],
   );
 
-  return { acts, actions, openEditor, openShare, openPayment, pdf };
+  return { acts, actions, openEditor, openShare, openPayment, openCredit, pdf };
 }

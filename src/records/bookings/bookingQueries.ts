@@ -85,7 +85,7 @@ export const bookingQuery = (bookingId: string) => ({
   queryFn: () => readData<Booking>(bookingPath(bookingId)),
 });
 
-export const useBooking = (bookingId: string) => useQuery(bookingQuery(bookingId));
+export const useBooking = (bookingId: string, enabled = true) => useQuery({ ...bookingQuery(bookingId), enabled });
 
 /** The service answers with the list itself or with the list under `data`. */
 async function readReadinessList<T>(path: string): Promise<T[] | null> {

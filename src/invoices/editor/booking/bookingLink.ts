@@ -19,6 +19,8 @@ export const bookingRefOf = (booking: Booking): string =>
 
 const tripTitleOf = ({ summary }: InvoiceBookingContext): string => summary?.bookingTitle || 'Travel package';
 
+const priceOf = ({ summary }: InvoiceBookingContext) => roundToCents(toNum(summary?.pricing?.totalAmount));
+
 const installmentTitle = (trip: string, number: number) => `${trip} - Installment ${number}`;
 
 export const numberOf = ({ installmentNumber }: BillableInstallment): number => toNum(installmentNumber);
@@ -57,8 +59,7 @@ function nextInstallment(
 /** The form billing the booking's next instalment or, when there is none, what is left of its total. */
 export function linkBooking(form: InvoiceForm, booking: BookingReference, context: InvoiceBookingContext): InvoiceForm {
   const description = tripTitleOf(context);
-  const pricing = context.summary?.pricing;
-  const totalBookingValue = roundToCents(toNum(pricing?.totalAmount));
+  const totalBookingValue = priceOf(context);
   const before = previouslyInvoiced(context.invoices);
   const next = nextInstallment(context.installments, context.invoices);
   const installmentNumber = (next && numberOf(next)) || before.invoices.length + 1;
@@ -78,7 +79,7 @@ export function linkBooking(form: InvoiceForm, booking: BookingReference, contex
     installmentNumber,
     installmentAmount,
     invoiceTitle: installmentTitle(description, installmentNumber),
-    currency: pricing?.baseCurrency || form.currency,
+    currency: context.summary?.pricing?.baseCurrency || form.currency,
     items: [line],
     totals: { ...form.totals, roundingMode: roundingFor(installmentAmount) },
     dueDate,
@@ -135,6 +136,7 @@ export function chooseInstallment(
     ...form,
     installmentNumber,
     installmentAmount,
+    totalBookingValue: priceOf(context) || form.totalBookingValue,
     invoiceTitle: titleFollows ? installmentTitle(trip, installmentNumber) : form.invoiceTitle,
     items: lineFollows ? [{ ...line, unitPrice: installmentAmount }] : form.items,
     totals: lineFollows ? { ...form.totals, roundingMode: roundingFor(installmentAmount) } : form.totals,
