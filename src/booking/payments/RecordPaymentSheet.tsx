@@ -26,7 +26,7 @@ import { PageLoader } from '@/ui/states/PageLoader';
 import { BookingStanding } from './BookingStanding';
 import { buildPaymentPayload, recordedMessage } from './buildPaymentPayload';
 import { InstallmentChoice } from './InstallmentChoice';
-import { liveInstallmentsOf } from './liveInstallments';
+import { creditedThoughOwed, liveInstallmentsOf } from './liveInstallments';
 import { PaymentDetails } from './PaymentDetails';
 import type { PaymentForm } from './PaymentForm';
 import { PaymentHistory } from './PaymentHistory';
@@ -144,6 +144,11 @@ export function RecordPaymentSheet({ bookingId, installmentId, onClose }: Record
           money={money}
         />
         {gap && <Callout tone="warning">{`${gap.text}. ${gap.detail}`}</Callout>}
+        {creditedThoughOwed(installments, position.balance).map(({ _id, label }) => (
+          <Callout key={_id} tone="warning">
+            {`“${label}” was credited and takes no payment. If it is to be paid, void the credit note and cancel the invoice that it credits.`}
+          </Callout>
+        ))}
         <InstallmentChoice
           installments={installments}
           selected={selected}

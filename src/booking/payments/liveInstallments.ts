@@ -1,8 +1,9 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { Booking, BookingInstallment } from '@/records/bookings/Booking';
-import { SETTLED_WITHIN } from '@/records/bookings/payments/amountsAsked';
+import { PLAN_ROUNDING, SETTLED_WITHIN } from '@/records/bookings/payments/amountsAsked';
 import type { PaymentPosition } from '@/records/bookings/payments/PaymentPosition';
+import { sumOf } from '@/records/bookings/pricing/bookingAmounts';
 import { readAmount } from '@/records/bookings/readAmount';
 
 /**
@@ -50,6 +51,12 @@ export function liveInstallmentsOf(
       status: statusOf(entry.status, open, asked),
     };
   });
+}
+
+/** A credit takes nothing off the booking's price: these may be why more is owed than can be paid. */
+export function creditedThoughOwed(installments: readonly LiveInstallment[], balance: number): LiveInstallment[] {
+  const asked = sumOf(installments.map((installment) => installment.asked));
+  return round2(balance - asked) >= PLAN_ROUNDING ? installments.filter(({ status }) => status === 'credited') : [];
 }
 
 /** The installment to offer: the preferred one if it is still owed, else the first that is. */

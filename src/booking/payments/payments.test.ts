@@ -2,7 +2,13 @@ import type { Booking, BookingInstallment } from '@/records/bookings/Booking';
 import { resolveBookingPaymentPosition } from '@/records/bookings/payments/resolveBookingPaymentPosition';
 
 import { buildPaymentPayload, recordedMessage } from './buildPaymentPayload';
-import { askedText, initialInstallment, type LiveInstallment, liveInstallmentsOf } from './liveInstallments';
+import {
+  askedText,
+  creditedThoughOwed,
+  initialInstallment,
+  type LiveInstallment,
+  liveInstallmentsOf,
+} from './liveInstallments';
 import { applyPaymentField, emptyPaymentForm, type PaymentForm, validatePaymentForm } from './PaymentForm';
 import { paymentHistoryOf } from './paymentFigures';
 
@@ -39,6 +45,11 @@ test('the first instalment still owed is offered, unless another that is owed is
   const offered = [undefined, 'last', 'credited'].map((id) => initialInstallment(schedule, id)?._id);
   expect(offered).toEqual(['older field', 'last', 'older field']);
   expect(initialInstallment(schedule.slice(0, 3))).toBeUndefined();
+});
+
+test('a credited instalment is named only where more is owed than the others ask for', () => {
+  const schedule = live({ dueAmount: 900, status: 'credited' }, { dueAmount: 100 }, { dueAmount: 50, status: 'paid' });
+  expect([100, 100.99, 101].map((balance) => creditedThoughOwed(schedule, balance).length)).toEqual([0, 0, 1]);
 });
 
 test('a plan dearer than the price asks for no more than is owed, and still takes what comes in', () => {
