@@ -156,7 +156,8 @@ function Clearance({ fields: { form, set } }: Pick<Block, 'fields'>) {
         <Text className="type-body-md text-on-surface">
           {STATUS_OPTIONS.find(({ value }) => value === status)?.label}{' '}
           <Text className="text-caption">
-            — a cheque is decided by the cheque’s own state below. It counts as cleared only once you mark it cleared.
+            — a cheque is decided by the cheque’s own state below.
+            {status === 'pending' && ' When it clears, delete this record and enter it again as cleared.'}
           </Text>
         </Text>
       ) : (

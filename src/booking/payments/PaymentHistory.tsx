@@ -71,6 +71,9 @@ function PaymentRow({ payment, money, methodLabel, onDelete, disabled }: RowActs
   const { onErrorContainer, onSuccessContainer } = useTheme();
   const { paymentNumber, paymentMethod, payerInfo, transactionRef, receipt, notes } = payment;
   const isRefund = payment.paymentType === 'refund';
+  const isPending = payment.status === 'pending';
+  // A gateway may report on its own payment, and a refund can't be entered again here.
+  const clearsByHand = isPending && !!onDelete && !isRefund && paymentMethod !== 'payment_gateway';
   const facts = [
     formatDay(payment.paymentDate),
     paymentNumber,
@@ -99,7 +102,7 @@ function PaymentRow({ payment, money, methodLabel, onDelete, disabled }: RowActs
           </Text>
           <Badge align="center" label={methodLabel(paymentMethod) || 'Payment'} />
           {isRefund && <Badge align="center" label="Refund" tone="danger" />}
-          {payment.status === 'pending' && <Badge align="center" label="Not cleared" tone="warning" />}
+          {isPending && <Badge align="center" label="Not cleared" tone="warning" />}
           {payment.reconciliation?.status === 'pending' && <Badge align="center" label="Unreconciled" tone="accent" />}
         </View>
         <Text className="type-body-sm text-caption">{joined(facts, ' · ')}</Text>
@@ -109,6 +112,11 @@ function PaymentRow({ payment, money, methodLabel, onDelete, disabled }: RowActs
           </Text>
         )}
         {!!notes && <Text className="type-body-sm text-on-surface-variant">{notes}</Text>}
+        {clearsByHand && (
+          <Text className="type-body-sm text-on-surface-variant">
+            When it clears, delete this record and enter it again as cleared. If it bounces, delete it.
+          </Text>
+        )}
       </View>
       {onDelete && (
         <RowIconButton

@@ -53,6 +53,8 @@ it('records a part payment with its invoice, and deletes it from the history', a
   expect(screen.getByRole('radio', { name: 'Bank transfer', checked: true })).toBeTruthy();
 
   await press('History (4)', 'radio');
+  // The cheque, and not the refund beside it.
+  expect(screen.getByText(/^When it clears, delete this record/)).toBeTruthy();
   await press(`Delete payment ${inCash(world)[0]?.paymentNumber}`);
   await answerAlert('Delete this payment record?', 'Delete');
   await expectSnackbar('Payment record deleted successfully');
@@ -106,6 +108,7 @@ it('says what is owed by the recorded payments, and asks for nothing that was cr
   await open(SEEDED_BOOKINGS.staleLedger.id);
   await screen.findByText('25% collected so far');
   expect(screen.getByRole('radio', { name: /^Second payment, Credited/ })).toBeDisabled();
+  expect(screen.getByText(/^“Second payment” was credited and takes no payment\./)).toBeTruthy();
   expect(screen.getAllByText(/still owed/).length).toBe(
     screen.getAllByRole('radio', { name: /, (Due|Overdue), / }).length,
   );

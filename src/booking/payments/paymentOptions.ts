@@ -26,11 +26,11 @@ export const STATUS_OPTIONS: readonly ChoiceOption<'completed' | 'pending'>[] = 
   },
 ];
 
+/** For a new payment, so none that has bounced. */
 export const CHEQUE_STATUS_OPTIONS: readonly ChoiceOption[] = [
   { value: 'pending', label: 'Received', hint: 'In hand, not yet deposited.' },
   { value: 'deposited', label: 'Deposited', hint: 'Paid in, waiting to clear.' },
   { value: 'cleared', label: 'Cleared', hint: 'Funds are in the account.' },
-  { value: 'bounced', label: 'Bounced', hint: 'Returned unpaid by the bank.' },
 ];
 
 export const CARD_TYPE_OPTIONS: readonly ChoiceOption[] = [
