@@ -20,7 +20,8 @@ export function customerTaxRegistration(
   now = new Date(),
 ): { label: string; number: string } | null {
   for (const document of entriesOf(customer.identificationDocuments)) {
-    const type = firstText(document.documentType);
+    // Some types are stored as keys: "gst_number".
+    const type = firstText(document.documentType).replace(/[_-]/g, ' ').trim();
     const number = firstText(document.documentNumber);
     const lastDay = dayKey(document.validUntil);
     const hasExpired = !!lastDay && lastDay < todayKey(now);

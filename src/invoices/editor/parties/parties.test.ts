@@ -79,6 +79,14 @@ test('a tax registration is the first that is one and still holds', () => {
     label: 'VAT NO',
     number: 'GB3',
   });
+  const labelOf = (documentType: string) =>
+    customerTaxRegistration({ identificationDocuments: [{ documentType, documentNumber: '1' }] })?.label;
+  expect(['gst_number', 'vat_number', 'tax-id', 'taxation_no'].map(labelOf)).toEqual([
+    'GSTIN',
+    'VAT NUMBER',
+    'TAX ID',
+    undefined,
+  ]);
 });
 
 test('an agency’s foreign tax number is billed only where its jurisdiction has features that are not Indian', () => {
