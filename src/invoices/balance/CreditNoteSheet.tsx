@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
+import { joined } from '@/core/text/joined';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { CREDIT_REASONS } from '@/records/invoices/invoiceOptions';
 import { useCreditNote } from '@/records/invoices/invoiceWrites';
@@ -13,7 +14,7 @@ import { NoteField } from '@/ui/fields/NoteField';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 
-import { creditAmountProblem, TEXT_LIMIT } from './amountChecks';
+import { creditAmountProblem, paidPartText, TEXT_LIMIT } from './amountChecks';
 import { moneyText } from './invoiceFigures';
 
 export interface CreditNoteSheetProps {
@@ -64,7 +65,13 @@ export function CreditNoteSheet({ invoice, creditable, proposed = creditable, on
         onChangeText={(typed) => setAmount(decimalCharacters(typed))}
         // The invoice is read again before the sheet closes, with this very credit taken off.
         error={amount && !act.busy ? problem : null}
-        helper={`${moneyText(invoice, creditable)} can still be credited.`}
+        helper={joined(
+          [
+            `${moneyText(invoice, creditable)} can still be credited.`,
+            !act.busy && !problem && paidPartText(amount, invoice),
+          ],
+          ' ',
+        )}
       />
       <SheetField label="Why is it being credited?" hint="Printed on the credit note the customer receives.">
         <ChoiceChips options={CREDIT_REASONS} value={reason} onChange={setReason} />

@@ -6,6 +6,7 @@ import { formatDay } from '@/core/dates/formatDate';
 import { useSecureScreen } from '@/core/lock/useSecureScreen';
 import { decimalCharacters } from '@/core/money/decimalCharacters';
 import { paymentMethodOptions, REFERENCE_ONLY_METHODS } from '@/core/payments/paymentMethods';
+import { hasFeature } from '@/core/settings/hasFeature';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { joined } from '@/core/text/joined';
 import type { Invoice } from '@/records/invoices/Invoice';
@@ -17,6 +18,7 @@ import { ActSheet } from '@/ui/act/ActSheet';
 import { messageOr, useSubmit } from '@/ui/act/useSubmit';
 import { DateField } from '@/ui/date/DateField';
 import { ChoiceChips } from '@/ui/fields/ChoiceChips';
+import { Helper } from '@/ui/fields/Helper';
 import { NoteField } from '@/ui/fields/NoteField';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
@@ -29,7 +31,8 @@ export function InvoicePaymentSheet({ invoice, onClose }: { invoice: Invoice; on
   const isSecured = useSecureScreen('invoice-payment');
   const act = useSubmit(onClose);
   const write = useAddInvoicePayment(invoice);
-  const options = paymentMethodOptions(useMySettings().data?.jurisdiction, { only: INVOICE_PAYMENT_METHODS });
+  const jurisdiction = useMySettings().data?.jurisdiction;
+  const options = paymentMethodOptions(jurisdiction, { only: INVOICE_PAYMENT_METHODS });
   const { due } = invoiceMoney(invoice);
   const [typed, setTyped] = useState(due > 0 ? due.toFixed(2) : '');
   const [paymentDate, setPaymentDate] = useState(() => todayKey());
@@ -88,10 +91,18 @@ export function InvoicePaymentSheet({ invoice, onClose }: { invoice: Invoice; on
         onChangeText={(text) => setTyped(decimalCharacters(text))}
         // The invoice is read again before the sheet closes, with this very payment taken off.
         error={typed && !act.busy ? problem : null}
+        helper={
+          hasFeature(jurisdiction, 'tdsDeduction')
+            ? 'If TDS was deducted, enter the amount with it, and name the TDS in the note.'
+            : null
+        }
       />
       <DateField label="Received on" value={paymentDate} max={todayKey()} onChange={setPaymentDate} />
       <SheetField label="Method">
         <ChoiceChips options={options} value={chosen} onChange={setChosen} />
+        {method?.value === 'cheque' && (
+          <Helper text="Record it once it has cleared: it counts at once and can't be taken back here." />
+        )}
       </SheetField>
       <TextField
         label={needsReference ? 'Reference' : 'Reference (optional)'}

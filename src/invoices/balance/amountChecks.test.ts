@@ -1,6 +1,8 @@
 import { paymentMethodOptions } from '@/core/payments/paymentMethods';
+import type { Invoice } from '@/records/invoices/Invoice';
 
-import { creditAmountProblem, firstMethod, paymentAmountProblem, paymentOutcome } from './amountChecks';
+import { creditAmountProblem, firstMethod, paidPartText, paymentAmountProblem, paymentOutcome } from './amountChecks';
+import { staleDraftText } from './invoiceFigures';
 
 const owing = (amountDue: number) => ({ totals: { total: 5000, amountDue } });
 const NOT_POSITIVE = 'Enter an amount greater than zero.';
@@ -22,6 +24,22 @@ it('lets one cent too much pass, whatever the amount', () => {
   for (let cents = 100_000; cents < 100_200; cents += 1) {
     expect(paymentAmountProblem(((cents + 1) / 100).toFixed(2), owing(cents / 100))).toBeNull();
   }
+});
+
+it('tells what of a credit has been paid', () => {
+  const PAID = '₹500.50 of this is paid already. Unless you bill it again, refund it';
+  expect(paidPartText('1000.01', owing(1000))).toBe('');
+  expect(paidPartText('1500.50', owing(1000))).toBe(`${PAID}.`);
+  expect(paidPartText('1500.50', { ...owing(1000), invoiceType: 'booking_linked' })).toBe(
+    `${PAID} or take it off the booking under Changes.`,
+  );
+});
+
+it('warns of a draft whose day has passed', () => {
+  const now = new Date(2026, 0, 11, 9);
+  const said = (invoice: Invoice) => staleDraftText(invoice, now);
+  expect(said({ status: 'draft', dueDate: '2026-01-10' })).toBe('It fell due on 10 Jan: change the date first.');
+  expect([{ dueDate: '2026-01-11' }, {}, { status: 'sent', dueDate: '2026-01-10' }].map(said)).toEqual(['', '', '']);
 });
 
 it('tells what a payment leaves', () => {

@@ -3,7 +3,7 @@ import type { PaymentMethodOption } from '@/core/payments/paymentMethods';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 
-import { moneyText } from './invoiceFigures';
+import { isBookingLinked, moneyText } from './invoiceFigures';
 
 /** Of a reason or a note. */
 export const TEXT_LIMIT = 300;
@@ -23,6 +23,15 @@ export function creditAmountProblem(typed: string, creditable: number, invoice: 
   return exceeds(Number(typed), creditable)
     ? `At most ${moneyText(invoice, creditable)} is left to credit on this invoice.`
     : null;
+}
+
+/** What is credited beyond the amount still due has been paid. */
+export function paidPartText(typed: string, invoice: Invoice): string {
+  const { due } = invoiceMoney(invoice);
+  if (!exceeds(Number(typed), due)) return '';
+  const settle = isBookingLinked(invoice) ? 'refund it or take it off the booking under Changes.' : 'refund it.';
+  const paid = moneyText(invoice, roundTo(Number(typed) - due, 2));
+  return `${paid} of this is paid already. Unless you bill it again, ${settle}`;
 }
 
 /** A payment is recorded in whole cents. */

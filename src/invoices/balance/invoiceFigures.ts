@@ -30,6 +30,12 @@ export function daysLate(invoice: Invoice, now = new Date()): number {
   return days === null ? Math.abs(invoice.daysOverdue ?? 0) : Math.max(0, -days);
 }
 
+/** For a draft that would be overdue the moment it is sent. */
+export function staleDraftText({ status, dueDate }: Invoice, now = new Date()): string {
+  const isLate = (status || 'draft') === 'draft' && (daysFrom(dueDate, now) ?? 0) < 0;
+  return isLate ? `It fell due on ${formatDay(dueDate, now)}: change the date first.` : '';
+}
+
 export const lateText = (days: number): string => (days > 0 ? `${plural(days, 'day')} late` : '');
 
 export const paidInFullText = ({ paidAt }: Invoice): string => joined(['Paid in full', formatDate(paidAt)], ' · ');

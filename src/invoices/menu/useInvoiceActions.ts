@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { snackbar } from '@/core/snackbar/snackbar';
+import { joined } from '@/core/text/joined';
 import { type Invoice, refId } from '@/records/invoices/Invoice';
 import { useDeleteInvoice, useInvoiceStatus } from '@/records/invoices/invoiceWrites';
 import { useInvoicePdf } from '@/records/invoices/useInvoicePdf';
@@ -12,6 +13,7 @@ import type { MaterialIconName } from '@/ui/icons/MaterialIcon';
 import type { ActionItem } from '@/ui/menu/ActionItem';
 import { menuGroups } from '@/ui/menu/menuGroups';
 
+import { staleDraftText } from '../balance/invoiceFigures';
 import { invoiceActs, paymentLabel } from './invoiceActionRules';
 
 export type InvoiceShareTab = 'email' | 'whatsapp' | 'pdf';
@@ -65,7 +67,13 @@ export function useInvoiceActions(invoice: Invoice, { onSheet, onDeleted, inList
   const askToIssue = () =>
     dialog.alert(
       `Mark ${name} as sent?`,
-      'It is issued under its number and starts counting as owed. From then on it can be cancelled, but not deleted. Nothing is emailed — use Share with customer for that.',
+      joined(
+        [
+          staleDraftText(invoice),
+          'It is issued under its number and starts counting as owed. From then on it can be cancelled, but not deleted. Nothing is emailed — use Share with customer for that.',
+        ],
+        '\n\n',
+      ),
       [
         { text: 'Cancel', style: 'cancel' },
         { text: 'Mark as sent', onPress: issue },

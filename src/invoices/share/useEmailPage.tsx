@@ -17,6 +17,7 @@ import { useDraftText } from '@/ui/share/useDraftText';
 import type { Share } from '@/ui/share/useShareSheet';
 import { Section } from '@/ui/sheet/share/Section';
 import { SwitchRow } from '@/ui/sheet/share/SwitchRow';
+import { staleDraftText } from '../balance/invoiceFigures';
 import { emailSubject, hasBankAccount, reminderMessage, reminderSubject } from './invoiceMessages';
 
 /** Throws the first thing that is wrong with them. */
@@ -49,6 +50,8 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
   // Nobody pays on a credit note.
   const takesMoney = invoice.documentType !== 'credit_note';
   const includeBankDetails = wantsBank && hasAccount && takesMoney;
+
+  const staleDraft = staleDraftText(invoice);
 
   const send = () =>
     share.run(
@@ -105,6 +108,7 @@ export function useEmailPage(share: Share, invoice: Invoice, reminder: boolean):
           />
         </Section>
       )}
+      {!!staleDraft && <Callout tone="warning">{staleDraft}</Callout>}
       {invoice.status === 'draft' && (
         <Callout tone="info">
           Sending issues this draft under its number. From then on it can be cancelled, but not deleted.
