@@ -53,7 +53,7 @@ export function PaymentTracking(props: PaymentTrackingProps) {
   );
 }
 
-const currencyOf = (context?: InvoiceBookingContext) => context?.summary?.pricing?.baseCurrency;
+const baseCurrencyOf = (context?: InvoiceBookingContext) => context?.summary?.pricing?.baseCurrency;
 
 type FiguresProps = PaymentTrackingProps & { context?: InvoiceBookingContext; onRetry: () => unknown };
 
@@ -61,7 +61,7 @@ function Figures({ form, change, issues, total, context, onRetry }: FiguresProps
   const { currency, installmentNumber, installmentAmount: asked } = form;
   const locked = isLocked(form);
   const money = (amount: number) => formatMoney(amount, currency);
-  const bookingCurrency = currencyOf(context) || currency;
+  const bookingCurrency = baseCurrencyOf(context) || currency;
   const isForeign = bookingCurrency !== currency;
   const ofBooking = (amount: number) => formatMoney(amount, bookingCurrency);
   const { total: bookingTotal, earlier, before, after } = bookingBalance(form, context);
@@ -129,7 +129,7 @@ function Installments({
     label: joined(
       [
         one.label || `Instalment ${numberOf(one)}`,
-        formatMoney(installmentAmountOf(one), currencyOf(context) || form.currency),
+        formatMoney(installmentAmountOf(one), baseCurrencyOf(context) || form.currency),
         one.invoiceId && one.invoiceId !== form.loaded?.id && 'invoiced',
       ],
       ' · ',

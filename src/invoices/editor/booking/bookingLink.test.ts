@@ -87,6 +87,11 @@ test.each([34_187, 23_930.9, 17_094.31, 0.99])(
     expect(invoiceTotals(chooseInstallment(billed, THIRD, context)).finalBeforeRounding).toBe(5000);
     expect(unlinkBooking(billed).totals).toEqual({ ...blankForm().totals, tax: GST });
 
+    const withDiscount = (form: InvoiceForm, discount: number) =>
+      changeTotals(form, { ...form.totals, discount }, true);
+    expect(withDiscount(billed, 0.5).totals.adjustments).toBe(0);
+    expect(withDiscount(withDiscount(billed, 0.5), 0)).toEqual(billed);
+
     const visa = newLine({ unitPrice: 100 });
     const beside = taxed({ ...billed, items: [...billed.items, visa] }, NO_TAX);
     expect(invoiceTotals(beside).finalBeforeRounding).toBeCloseTo(amount + 100, 6);

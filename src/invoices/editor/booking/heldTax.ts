@@ -36,10 +36,11 @@ export function withTaxInside(form: InvoiceForm, key: string): InvoiceForm {
   return { ...form, items, totals: { ...totals, adjustments: makesUp ? missing : 0 } };
 }
 
-/** The form with new totals. When its tax changes, a line that holds the instalment goes on holding it. */
+/** The form with new totals. Whatever its tax becomes, a line that holds the instalment goes on holding it. */
 export function changeTotals(form: InvoiceForm, totals: InvoiceTotalsSettings, holdsTax: boolean): InvoiceForm {
   const next = { ...form, totals };
-  if (!holdsTax || totals.tax === form.totals.tax) return next;
+  const { tax, discount } = form.totals;
+  if (!holdsTax || (totals.tax === tax && totals.discount === discount)) return next;
   const line = form.items.find((one) => one.discount === 0 && holdsInstallment(form, one));
   return line ? withTaxInside(next, line.key) : next;
 }
