@@ -278,11 +278,14 @@ test('choosing another hotel empties the stay, the same one does not', () => {
   expect(chosen).toMatchObject({ strategy: 'catalog', hotelId: 'a', supplyCountry: 'IN', starRating: null, rooms: [] });
   expect(chosen).not.toHaveProperty('cancellationSchedule');
 
-  const filled = { ...chosen, rooms: [room([])], cancellationSchedule: {} };
+  const stored = { _id: 's', checkOutTime: '10:00', hotelCancellationPolicy: 'Non-refundable', mealPlanCode: 'CP' };
+  const filled = { ...chosen, rooms: [room([])], cancellationSchedule: {}, stored };
   expect(withCatalogueHotel(filled, hotel)).toEqual(filled);
   const cleared = withCatalogueHotel(filled, null);
   expect(cleared).toMatchObject({ strategy: 'catalog', hotelId: null, hotelName: '', city: '', rooms: [] });
   expect(cleared).not.toHaveProperty('supplyCountry');
+  for (const left of [cleared, withCatalogueHotel(filled, { ...hotel, _id: 'b' })])
+    expect(left.stored).toEqual({ _id: 's' });
 });
 
 test.each([
