@@ -1,7 +1,7 @@
 import { idOf } from '@service/ids';
 import { seedQuotations } from '@service/quotations/quotationSeeds';
 import { recordsOf } from '@service/World';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '@tests/hookSession';
 import { heldDraft } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, openScreen, press } from '@tests/openScreen';
@@ -62,6 +62,21 @@ test('only a change can be saved, and it leaves the rest and the unfinished new 
   expect(router.left).toHaveBeenCalledTimes(1);
   screen.rerender(<View />);
   expect(heldDraft()).toBe(UNFINISHED);
+});
+
+test('a corrected age goes to the named child whom it came from, and is there when the quotation is opened again', async () => {
+  const { stored } = await openEdit(idOf('quotation', 41));
+  const age = () => screen.getByLabelText('Child 1 age');
+  expect(age()).toHaveProp('value', '7');
+  fireEvent.changeText(age(), '');
+  expect(heldDraft().travellers).toMatchObject([{ age: 31 }, { age: 7 }]);
+  fireEvent.changeText(age(), '13');
+  await update();
+  await expectSnackbar('Quotation QT-2041 updated');
+  expect(stored().tripDetails?.travellers).toMatchObject([{ age: 31 }, { age: 13, ageCategory: 'child' }]);
+  screen.rerender(<View />);
+  screen.rerender(<EditQuotationRoute />);
+  await waitFor(() => expect(age()).toHaveProp('value', '13'));
 });
 
 const illustrate = () =>

@@ -7,6 +7,7 @@ import type { HotelStay } from '@/models/stays/HotelStay';
 import { withPartyAge } from '@/models/stays/rooming/withChildAge';
 import { TRAVELLER_TYPES } from '@/quotation/draft/optionTables';
 import type { DraftTraveller, QuotationDraft } from '@/quotation/draft/QuotationDraft';
+import { useBuilder } from '@/quotation/draft/useBuilder';
 import { useInputColours } from '@/ui/fields/useInputColours';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { CountRow } from '@/ui/rows/CountRow';
@@ -14,6 +15,7 @@ import { FieldRow } from '@/ui/rows/FieldRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
 import { ValueRow } from '@/ui/rows/ValueRow';
 import { isChildAge } from '../checks/checkHotel';
+import { childBehindAge } from '../session/beginEdit';
 import type { GroupProps } from './OverviewSheet';
 import { groupIssues } from './overviewIssues';
 
@@ -40,9 +42,13 @@ export function TravellersGroup(props: GroupProps & Fields) {
       const ages = childAgesFor(draft.pax, draft.childAges);
       const childAges = withLineAt(ages, child, age);
       if (age === null) return { childAges };
+      const { editing } = useBuilder.getState();
+      const named = editing && childBehindAge(editing, child);
       const seated = (hotels: HotelStay[]) => hotels.map((stay) => withPartyAge(stay, child, age, ages));
       return {
         childAges,
+        // The age was theirs, and would win over this one when the quotation is opened again.
+        travellers: draft.travellers.map((one) => (one.key === named ? { ...one, age } : one)),
         hotels: seated(draft.hotels),
         packages: draft.packages.map((one) => ({ ...one, hotels: seated(one.hotels) })),
       };

@@ -44,6 +44,17 @@ function customerOf({ metadata }: QuotationRecord): DraftCustomer | null {
 
 const agesIn = (ages: readonly unknown[]) => ages.flatMap((age) => toNumber(age) ?? []);
 
+/**
+ * The named child from whose age an edit filled in the one at this place of `childAges`, by the key of the traveller;
+ * nothing for an age that came from the rooms.
+ */
+export function childBehindAge({ base, initial }: EditSession, place: number): string | undefined {
+  const travellers = base.tripDetails?.travellers ?? [];
+  const listed = travellers.filter(({ ageCategory, age }) => ageCategory === 'child' && toNumber(age) !== null)[place];
+  const named = travellers.filter(({ isLeadTraveller }) => !isLeadTraveller);
+  return listed && initial.travellers[named.indexOf(listed)]?.key;
+}
+
 /** Those of the listed children, and of the others as the stay that seats the most of them was told. */
 function childAgesIn(travellers: readonly TravellerForm[], options: readonly PackageOptionForm[], children: number) {
   const listed = agesIn(travellers.filter(({ ageCategory }) => ageCategory === 'child').map(({ age }) => age));
