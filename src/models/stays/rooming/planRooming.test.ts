@@ -35,9 +35,11 @@ test('older names, stored zeros and decimal records are read', () => {
   });
 });
 
-test('an extra bed keeps its selling price', () => {
-  const line = templateRoomToQuotationRoom({ extraBedCount: 1, extraBedChargePerBed: 800, extraBedSellingPerBed: 950 });
+test('an extra bed keeps its selling price, and one that was switched off stays off', () => {
+  const room = { extraBedCount: 1, extraBedChargePerBed: 800, extraBedSellingPerBed: 950 };
+  const line = templateRoomToQuotationRoom(room);
   expect(line).toMatchObject({ extraBedRequired: true, _extraBedSellingPerBed: '950', extraBedSellingPerBed: '950' });
+  expect(templateRoomToQuotationRoom({ ...room, extraBedRequired: false }).extraBedRequired).toBe(false);
 });
 
 test('a new party gets rooms of its own, priced where the occupancy changes', () => {

@@ -108,6 +108,8 @@ export type RoomLine = {
   /** The stay dates that the catalogue rates were read for. */
   pricedForCheckIn?: string | null;
   pricedForCheckOut?: string | null;
+  /** The rates came with a saved package. */
+  _fromSavedPackage?: boolean;
 
   supplements?: (RoomSupplement | SupplementLine)[];
   supplementsTotal?: MoneyText;

@@ -4,7 +4,8 @@ import type { RoomRateQuote } from '../rates/RoomRateQuote';
 import { catalogueSelection } from './catalogueSelection';
 import type { RoomLine } from './RoomLine';
 import { refreshedRoom } from './refreshedRoom';
-import { staleRates } from './staleRates';
+import { staleRates, staleRoomOf } from './staleRates';
+import { templateRoomToQuotationRoom } from './templateRoomToQuotationRoom';
 
 const START = '2025-03-08';
 const stay: HotelStay = {
@@ -169,6 +170,34 @@ describe('refreshing the rates of a room', () => {
     const fresh = refreshedRoom(current, stay, START, rates, 50, costFx);
     expect(fresh).toMatchObject({ roomRatePerNight: '8350', rateCardFxRate: 83.5, supplements: [{ amount: 835 }] });
     expect(staleRates(fresh, stay, START, costFx)).toBeNull();
+  });
+
+  test('of a saved package is due once the trip has days, until the room has been priced for some', () => {
+    const { pricedForCheckIn, pricedForCheckOut, ...undated } = line;
+    const room = templateRoomToQuotationRoom(undated);
+    const stale = (one: RoomLine, start = START) => staleRates(one, stay, start, NO_PURCHASE);
+    expect([room, undated, { ...room, catalogRoomId: undefined }].map((one) => stale(one))).toEqual([
+      'package',
+      null,
+      null,
+    ]);
+    expect([
+      stale(room, ''),
+      stale(refresh(room, card({ avgPrice: 100 }))),
+      stale(templateRoomToQuotationRoom(line)),
+    ]).toEqual([null, null, 'dates']);
+    // A departure that has moved is told even so.
+    expect(staleRoomOf({ ...stay, rooms: [room, line] }, START, NO_PURCHASE)).toBe('dates');
+  });
+
+  test('never takes another currency for the quotation’s', () => {
+    const inBase = (room: RoomLine, currency?: string) =>
+      refreshedRoom(room, stay, START, card({ avgPrice: 100 }, { currency }), 50, NO_PURCHASE, 'INR').roomRatePerNight;
+    expect([inBase(line, 'inr'), inBase(line)]).toEqual(['100', '100']);
+    for (const room of [line, { ...line, rateCardCurrency: 'USD' }])
+      expect(() => inBase(room, 'usd')).toThrow(
+        'This property contracts in USD. Remove the room and add it again, so that it is converted.',
+      );
   });
 
   test('keeps the supplement of a single room', () => {

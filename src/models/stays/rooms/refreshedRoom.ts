@@ -9,7 +9,7 @@ import {
   type RoomRateQuote,
 } from '../rates/RoomRateQuote';
 import { mealPlansInBase, occupancyRatesInBase, singleSupplementInBase, supplementInBase } from '../rates/ratesInBase';
-import { type CostFx, makeToBase, type ToBase } from '../rates/resolveRateFx';
+import { type CostFx, makeToBase, resolveRateFx, type ToBase } from '../rates/resolveRateFx';
 import { bedSellingAt, markupOfLine, sellingAt } from '../rates/sellingAt';
 import { stayDays } from '../stayNights';
 import type { NightPrice, RoomLine } from './RoomLine';
@@ -31,6 +31,7 @@ export function refreshedRoom(
   quote: RoomRateQuote,
   packageMarkup: unknown,
   costFx?: CostFx,
+  baseCurrency?: string,
 ): RoomLine {
   const roomId = line.catalogRoomId || line.roomTypeId || '';
   const card = extractRoomPricingData(quote, roomId, line.mealPlan);
@@ -41,6 +42,8 @@ export function refreshedRoom(
   // The line keeps the markup that it was first priced at, and the exchange rate where the quotation has no other.
   const was = Number(line.rateCardFxRate);
   const fx = (costFx && purchaseRateOf(line, costFx)) || was;
+  const quoted = quote.rooms?.find((room) => room.roomId === roomId);
+  if (!line.rateCardCurrency || !(fx > 0)) assertInBase(quoted?.currency, baseCurrency);
   const toBase = makeToBase({ status: 'convertible', factor: fx > 0 ? fx : 1 });
   const markup = markupOfLine(line, packageMarkup);
 
@@ -48,7 +51,6 @@ export function refreshedRoom(
   const base = averageNight(_pricingBreakdown) ?? toBase(plan.avgPrice ?? plan.basePrice);
   if (!(base > 0)) throw new Error(NO_RATES);
 
-  const quoted = quote.rooms?.find((room) => room.roomId === roomId);
   const { checkIn, checkOut } = stayDays(stay, startDate);
   const refreshed: RoomLine = {
     ...line,
@@ -129,6 +131,14 @@ function assertSameCurrency(priced: string | null | undefined, quoted: string): 
   if (!from || from === to) return;
   throw new Error(
     `This room was priced from a ${from} rate card but the property now contracts in ${to}. Remove it and add it again so it is converted from the right currency.`,
+  );
+}
+
+/** Of a line that doesn't say what it was converted at, another currency would be taken 1 to 1. */
+function assertInBase(rateCurrency: string | null | undefined, docBaseCurrency: string | undefined): void {
+  if (resolveRateFx({ rateCurrency, docBaseCurrency }).status === 'same') return;
+  throw new Error(
+    `This property contracts in ${rateCurrency?.toUpperCase()}. Remove the room and add it again, so that it is converted.`,
   );
 }
 

@@ -57,7 +57,7 @@ export function templateRoomToQuotationRoom(room: TemplateRoom): RoomLine {
     occupancyRates: room.occupancyRates || undefined,
     singleSupplement: room.singleSupplement || undefined,
 
-    extraBedRequired: extraBedCount > 0,
+    extraBedRequired: extraBedCount > 0 && room.extraBedRequired !== false,
     extraBedCount,
     extraBedChargePerBed: amountText(room.extraBedChargePerBed),
     ...(isGiven(bedSelling) && {
@@ -77,6 +77,9 @@ export function templateRoomToQuotationRoom(room: TemplateRoom): RoomLine {
     markupFlatPerNight: optionalMoney(room.markupFlatPerNight),
     rateCardCurrency: room.rateCardCurrency || undefined,
     rateCardFxRate: room.rateCardFxRate ?? undefined,
+    pricedForCheckIn: room.pricedForCheckIn || undefined,
+    pricedForCheckOut: room.pricedForCheckOut || undefined,
+    _fromSavedPackage: true,
     totalRoomCost: amountText(room.totalRoomCost),
     totalRoomSelling: amountText(room.totalRoomSelling),
   };

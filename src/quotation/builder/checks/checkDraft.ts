@@ -1,7 +1,7 @@
 import { plural } from '@/core/text/plural';
 import { extraProblem } from '@/models/extras/extraLines';
 import { costFxOf } from '@/models/stays/rates/costFxOf';
-import { staleRoomOf } from '@/models/stays/rooms/staleRates';
+import { type StaleRates, staleRoomOf } from '@/models/stays/rooms/staleRates';
 import { partyOf } from '@/models/transport/chargeable';
 import { priceComponents } from '@/quotation/editors/pricing/priceComponents';
 import { priceTexts } from '@/quotation/editors/pricing/priceTexts';
@@ -72,11 +72,17 @@ function extraWarnings({ extras }: DraftPackage, { pax }: QuotationDraft): Build
   });
 }
 
+const PRICED: Record<StaleRates, string> = {
+  dates: 'for other dates',
+  rate: 'at another purchase rate',
+  package: 'as in the saved package',
+};
+
 function staleRateWarnings({ hotels }: DraftPackage, draft: QuotationDraft, baseCurrency: string): BuilderIssue[] {
   return hotels.flatMap((stay, line): BuilderIssue[] => {
     const reason = staleRoomOf(stay, draft.startDate, costFxOf(draft, baseCurrency));
     if (!reason) return [];
-    const message = `${stay.hotelName.trim() || `Hotel ${line + 1}`}: Its rooms are still priced ${reason === 'dates' ? 'for other dates' : 'at another purchase rate'}. Open them to refresh the rates.`;
+    const message = `${stay.hotelName.trim() || `Hotel ${line + 1}`}: Its rooms are still priced ${PRICED[reason]}. Open them to refresh the rates.`;
     return [{ section: 'hotels', code: 'ACCOMMODATION_RATES_STALE', message, line }];
   });
 }

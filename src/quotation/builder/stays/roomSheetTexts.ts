@@ -21,15 +21,19 @@ export function staleNotice(reason: StaleRates, room: RoomLine, { checkIn, check
   const priced = room.pricedForCheckIn?.slice(0, 10);
   const [end, was, is] =
     priced === checkIn ? ['check-out', room.pricedForCheckOut?.slice(0, 10), checkOut] : ['check-in', priced, checkIn];
-  return reason === 'dates'
-    ? {
-        title: 'The stay’s dates moved after these rates were added',
-        detail: `Priced for ${end} ${formatDay(was)}. Seasonal rates may differ for ${formatDay(is) || 'the new dates'}.`,
-      }
-    : {
-        title: 'The purchase rate changed after these rates were added',
-        detail: `They were converted at ${Number(room.rateCardFxRate)} for 1 ${room.rateCardCurrency}.`,
-      };
+  const seasons = (day: string) => `Seasonal rates may differ for ${formatDay(day) || 'the new dates'}.`;
+  const notices: Record<StaleRates, { title: string; detail: string }> = {
+    dates: {
+      title: 'The stay’s dates moved after these rates were added',
+      detail: `Priced for ${end} ${formatDay(was)}. ${seasons(is)}`,
+    },
+    rate: {
+      title: 'The purchase rate changed after these rates were added',
+      detail: `They were converted at ${Number(room.rateCardFxRate)} for 1 ${room.rateCardCurrency}.`,
+    },
+    package: { title: 'These rates came with the saved package', detail: seasons(checkIn) },
+  };
+  return notices[reason];
 }
 
 export function chargeText({ includedInRate, basis = '', amount }: RoomSupplement, currency: string): string {

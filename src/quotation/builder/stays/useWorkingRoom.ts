@@ -14,7 +14,7 @@ import { fetchRoomPricing } from '@/quotation/data/stays/catalogueQueries';
 
 /** The `warning` is of the rates that were read last. */
 type Held = { room: RoomLine; failure: string | null; warning?: string | null };
-type Stay = { hotel: HotelStay; startDate: CalendarDayKey; markupPercentage: number; costFx: CostFx };
+type Stay = { hotel: HotelStay; startDate: CalendarDayKey; markupPercentage: number; costFx: CostFx; currency: string };
 
 const NOT_REFRESHED = 'The rates could not be refreshed.';
 
@@ -25,9 +25,10 @@ function opened(given: RoomLine, hotel: HotelStay): Held {
   return { room: rate === null ? room : { ...room, _sellingPerNight: String(rate) }, failure: null };
 }
 
-function atNewRates(room: RoomLine, { hotel, startDate, markupPercentage, costFx }: Stay, quote: RoomRateQuote): Held {
+function atNewRates(room: RoomLine, stay: Stay, quote: RoomRateQuote): Held {
+  const { hotel, startDate, markupPercentage, costFx, currency } = stay;
   try {
-    const refreshed = refreshedRoom(room, hotel, startDate, quote, markupPercentage, costFx);
+    const refreshed = refreshedRoom(room, hotel, startDate, quote, markupPercentage, costFx, currency);
     return { room: refreshed, failure: null, warning: contractWarning(quote) };
   } catch (error) {
     return { room, failure: (error instanceof Error && error.message) || NOT_REFRESHED };

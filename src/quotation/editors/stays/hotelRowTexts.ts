@@ -29,6 +29,7 @@ export interface HotelFacts {
 export const STALE_RATES: Readonly<Record<StaleRates, string>> = {
   dates: 'Dates moved: refresh the rates',
   rate: 'Purchase rate changed: refresh the rates',
+  package: 'From a saved package: refresh the rates',
 };
 
 export function hotelDetails({ city, rooms, isByHand }: HotelFacts): string {
