@@ -87,6 +87,9 @@ export type PackageFields = {
 
 export type DraftPackage = PackageFields & { optionId: number };
 
+/** What a saved package fills in where it has something of its own, and else leaves as it was. */
+export type TemplateField = 'supplyCountry' | 'destinations' | 'nights' | 'itinerary' | ListSide | 'policies' | 'pdf';
+
 /**
  * The working copy of a quotation. What the user types stays text and is read where it is used. The package being
  * edited stands in the draft itself: read packages through `packagesOf`.
@@ -130,6 +133,8 @@ export type QuotationDraft = PackageFields & {
   web: WebChoices;
   /** The saved package that the draft was started from. */
   template?: { id?: string; name?: string };
+  /** What all packages share, as it was before the saved package was laid on it and right after. */
+  templateFill?: Record<'before' | 'after', Pick<QuotationDraft, TemplateField>>;
   /** What the app has filled in from the enquiry and the customer. */
   prefilled?: Partial<QuotationDraft>;
 };

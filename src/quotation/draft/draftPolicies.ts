@@ -6,7 +6,7 @@ import {
 } from '../document/cancellation/cancellationBands';
 import { validatePolicy } from '../document/cancellation/cancellationChecks';
 import { type CancellationPolicy, canonicalPolicy } from '../document/canonicalPolicy';
-import { type TermsContent, termsContentOf } from '../document/PackagePolicies';
+import { type PackagePolicies, type TermsContent, termsContentOf } from '../document/PackagePolicies';
 import type { PaymentTerms } from '../document/PaymentTerms';
 import { normaliseRow, type ScheduleRow, type ScheduleRowInput } from '../document/schedule/ScheduleRow';
 import { validateSchedule } from '../document/schedule/scheduleChecks';
@@ -59,6 +59,13 @@ export function policiesFromContent(content: PolicyContent): DraftPolicies {
 /** The rows as payment terms store them. Amounts and due days follow once the quotation is booked. */
 export function scheduleInstallments(rows: readonly ScheduleRowInput[]): StoredInstallment[] {
   return rows.map((row, index) => ({ installmentNumber: index + 1, ...normaliseRow(row), amount: '0' }));
+}
+
+/** What another package words for itself, for a new one: amounts and due days were worked out from the other's price. */
+export function termsForNewPackage<Terms extends Pick<PackagePolicies, 'paymentSchedule'>>(terms: Terms): Terms {
+  const { paymentSchedule } = terms;
+  if (!paymentSchedule) return terms;
+  return { ...terms, paymentSchedule: { installments: scheduleInstallments(scheduleFromTerms(paymentSchedule)) } };
 }
 
 type WrittenContent = {

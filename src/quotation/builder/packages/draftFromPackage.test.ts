@@ -4,10 +4,14 @@ import { newWorld } from '@service/World';
 import { blankDay } from '@/models/itinerary/ItineraryDay';
 import { roomLedger } from '@/models/stays/rates/roomLedger';
 import { policiesOf } from '../../draft/agencyContent';
+import { packagesOf } from '../../draft/draftPackages';
 import { pricePackage } from '../../draft/pricePackage';
 import { blankDraft, type QuotationDraft } from '../../draft/QuotationDraft';
+import { createPayload } from '../../draft/toQuotationState';
+import { upgradeDraft } from '../../draft/upgradeDraft';
 import { checkDraft } from '../checks/checkDraft';
 import { draftFromPackage } from './draftFromPackage';
+import { addPackage } from './draftPackageOps';
 import type { PackageDocument } from './SavedPackage';
 
 const seeds = seedSavedPackages(newWorld());
@@ -29,7 +33,11 @@ const apply = (document: PackageDocument, more: Partial<QuotationDraft> = {}) =>
 
 test.each(seeds)('$name gives a priced draft that can be created as it is', ({ document }) => {
   const { draft } = apply(document);
-  expect(checkDraft(draft, agency).errors).toEqual([]);
+  const { errors, warnings } = checkDraft(draft, agency);
+  expect(errors).toEqual([]);
+  expect(warnings.map(({ message }) => message)).toContain(
+    `${draft.hotels[0]?.hotelName}: Its rooms are still priced as in the saved package. Open them to refresh the rates.`,
+  );
   expect(pricePackage(draft, agency).result.accommodationSubtotal).toBeGreaterThan(0);
   const ledgers = draft.hotels.flatMap(({ rooms }) => rooms.map(roomLedger));
   expect(ledgers.map(({ rows }) => rows.reduce((sum, { sell }) => sum + sell, 0))).toEqual(
@@ -45,7 +53,10 @@ test.each(seeds)('$name gives a priced draft that can be created as it is', ({ d
 
 test('a package opens on its recommended option, and replaces only the policies that it words', () => {
   const { draft, notes } = apply(saved('ownPolicies'), { customer: { id: 'c2', name: 'Sun Tours', type: 'b2b' } });
-  expect(notes).toEqual(['Ours has 2 options — all 2 are now packages here, opened on “Palace hotels”.']);
+  expect(notes).toEqual([
+    'Ours has 2 options — all 2 are now packages here, opened on “Palace hotels”.',
+    'The trip now returns on 13 May 2099.',
+  ]);
   expect(draft).toMatchObject({
     packageId: 2,
     nights: 3,
@@ -63,7 +74,45 @@ test('a package opens on its recommended option, and replaces only the policies 
 
 test('what a package lacks stays as the draft has it', () => {
   const { draft, notes } = apply({ inclusionsExclusions: { inclusions: { formatted: '<p> </p>' } } });
-  expect([draft, notes]).toEqual([{ ...current, pricing: draft.pricing, template: { id: 'p1', name: 'Ours' } }, []]);
+  const { pricing, templateFill } = draft;
+  expect([draft, notes]).toEqual([{ ...current, pricing, templateFill, template: { id: 'p1', name: 'Ours' } }, []]);
+});
+
+/** As the phone has it after a restart. */
+const restarted = (draft: QuotationDraft) => upgradeDraft(JSON.parse(JSON.stringify(draft))) ?? draft;
+const afterOthers = restarted(apply(saved('ownPolicies'), restarted(apply(saved('forCouples')).draft)).draft);
+
+test.each(seeds)('$name makes the same quotation after two others as alone', ({ document }) => {
+  const now = new Date();
+  const [after, alone] = [afterOthers, current].map((held) => createPayload(apply(document, held).draft, agency, now));
+  expect(after).toEqual(alone);
+});
+
+test('what the user has changed since the package before stays, each block of the policies by itself', () => {
+  const policies = { ...policiesOf(afterOthers, agency), bankDetails: '<p>Cash</p>' };
+  const { draft } = apply({}, { ...afterOthers, policies, destinations: ['Jaipur'] });
+  expect(draft).toMatchObject({ destinations: ['Jaipur'], nights: 9, inclusions: null, pdf: {} });
+  expect(draft.policies).toEqual({ ...policiesOf(current, agency), bankDetails: '<p>Cash</p>' });
+});
+
+test('nothing is said of a return that stays, or was not set', () => {
+  const trips = [{ nights: 4 }, { nights: 0 }, { startDate: '' }];
+  expect(trips.flatMap((trip) => apply(saved('oneOption'), trip).notes)).toEqual([]);
+});
+
+test('payments that an option words for itself come without their amounts and days', () => {
+  const rule = { description: 'Balance', percentage: 75, trigger: 'before_departure', offsetDays: 30 } as const;
+  const paid = { ...rule, installmentNumber: 1, amount: '45000', dueDate: '2026-08-02', dueDateLocked: false };
+  const policies = { paymentSchedule: { installments: [paid] } };
+  const { draft } = apply({ packageOptions: [1, 2].map((optionId) => ({ optionId, policies })) });
+  const anew = { paymentSchedule: { installments: [{ ...paid, amount: '0', dueDate: null }] } };
+  expect(packagesOf(draft).map(({ ownTerms }) => ownTerms)).toEqual([anew, anew]);
+  const stored = { ...draft, ownTerms: policies };
+  expect(packagesOf(addPackage(stored, { copy: true })).map(({ ownTerms }) => ownTerms)).toEqual([
+    policies,
+    anew,
+    anew,
+  ]);
 });
 
 test.each([
@@ -75,7 +124,7 @@ test.each([
 ])('a package for %j and %i adults with a child', (_targetTravellerConfig, adults, range) => {
   const { notes } = apply(
     { ...saved('oneOption'), _targetTravellerConfig },
-    { pax: { adults, children: 1, infants: 0 } },
+    { pax: { adults, children: 1, infants: 0 }, nights: 4 },
   );
   expect(notes).toEqual(range ? [`It was built for ${range} adults — check the rooms for your party.`] : []);
 });

@@ -1,4 +1,5 @@
-import { dayKeyToIso } from '@/core/dates/dayKey';
+import { addDaysKey, dayKeyToIso } from '@/core/dates/dayKey';
+import { formatDay } from '@/core/dates/formatDate';
 import type { PartyCounts } from '@/models/line/PartyCounts';
 import type { HotelStay } from '@/models/stays/HotelStay';
 import { templateRoomToQuotationRoom } from '@/models/stays/rooms/templateRoomToQuotationRoom';
@@ -8,11 +9,12 @@ import { isNonRefundable } from '../../document/cancellation/cancellationBands';
 import type { QuotationFormState } from '../../document/QuotationFormState';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import { policiesOf } from '../../draft/agencyContent';
-import type { DraftPolicies } from '../../draft/draftPolicies';
+import { type DraftPolicies, termsForNewPackage } from '../../draft/draftPolicies';
 import { pricingFromStored } from '../../draft/pricingFromStored';
-import type { ListSide, QuotationDraft } from '../../draft/QuotationDraft';
+import type { ListSide, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
 import { beginEdit } from '../session/beginEdit';
 import type { PackageDocument, SavedStay, TargetParty } from './SavedPackage';
+import { templateFields, withoutTemplate } from './withoutTemplate';
 
 /** Who travels and when: no package knows that. */
 const KEPT_FIELDS = [
@@ -69,13 +71,20 @@ function partyNote({ minAdults, maxAdults, childrenAllowed }: TargetParty, { adu
   return [`It was built for ${range} adults — check the rooms for your party.`];
 }
 
+function returnNote({ startDate, nights }: QuotationDraft, draft: QuotationDraft) {
+  if (!startDate || nights === 0 || nights === draft.nights) return [];
+  return [`The trip now returns on ${formatDay(addDaysKey(startDate, draft.nights))}.`];
+}
+
 /** The draft with what the package plans in place of its own plans, and what the user should know about that. */
 export function draftFromPackage(
   saved: PackageDocument,
-  current: QuotationDraft,
+  shown: QuotationDraft,
   agency: AgencyContext,
   { id, name, now = new Date() }: { id: string; name: string; now?: Date },
 ): { draft: QuotationDraft; notes: string[] } {
+  // What it lacks must not come from the package before it.
+  const current = withoutTemplate(shown, agency);
   const options = saved.packageOptions ?? [];
   const opening = options.find(({ isRecommended }) => isRecommended) ?? options[0];
   const { draft: planned, session } = beginEdit(asQuotation(saved, current), null, agency, {
@@ -90,6 +99,7 @@ export function draftFromPackage(
   // A package's rooms know how many children they seat, but not these.
   const seated = (hotels: HotelStay[]) =>
     hotels.map((stay) => ({ ...stay, rooms: withChildAges(stay.rooms, current.childAges) }));
+  const termsOf = ({ ownTerms }: PackageFields) => ownTerms && termsForNewPackage(ownTerms);
   const listOf = (side: ListSide) => (hasContent(saved.inclusionsExclusions?.[side]) ? planned : current)[side];
 
   const draft: QuotationDraft = {
@@ -100,10 +110,12 @@ export function draftFromPackage(
     nights: planned.nights > 0 ? planned.nights : current.nights,
     hotels: seated(planned.hotels),
     pricing: pricingOf(planned.packageId),
+    ownTerms: termsOf(planned),
     packages: planned.packages.map((one) => ({
       ...one,
       hotels: seated(one.hotels),
       pricing: pricingOf(one.optionId),
+      ownTerms: termsOf(one),
     })),
     // Named, so that patching the store with the result clears the lists of the package that was open.
     lists: planned.lists,
@@ -126,6 +138,8 @@ export function draftFromPackage(
       ? [`${name} has ${count} options — all ${count} are now packages here, opened on “${openedOn}”.`]
       : []),
     ...(party ? partyNote(party, current.pax) : []),
+    ...returnNote(shown, draft),
   ];
-  return { draft, notes };
+  const templateFill = { before: templateFields(current), after: templateFields(draft) };
+  return { draft: { ...draft, templateFill }, notes };
 }

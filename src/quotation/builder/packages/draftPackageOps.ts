@@ -7,6 +7,7 @@ import { duplicateTransport } from '@/models/transport/TransportLine';
 import { DEFAULT_PACKAGE_NAME } from '../../document/PackageOption';
 import { blankPricing } from '../../draft/DraftPricing';
 import { activeIndex, activePackage, packagesOf, withPackage } from '../../draft/draftPackages';
+import { termsForNewPackage } from '../../draft/draftPolicies';
 import type { EditSession } from '../../draft/EditSession';
 import type { DraftPackage, PackageFields, QuotationDraft } from '../../draft/QuotationDraft';
 
@@ -41,6 +42,7 @@ function copyOf(original: DraftPackage, index: number): DraftPackage {
     transport: copy.transport.map(duplicateTransport),
     flights: (copy.flights ?? []).map(duplicateFlight),
     extras: copy.extras.map(duplicateExtra),
+    ownTerms: copy.ownTerms && termsForNewPackage(copy.ownTerms),
   };
 }
 

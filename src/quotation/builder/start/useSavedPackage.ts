@@ -12,6 +12,7 @@ import { draftWriter } from '../frame/draftWriter';
 import { draftFromPackage } from '../packages/draftFromPackage';
 import { packageIdOf, type SavedPackage } from '../packages/SavedPackage';
 import { fetchPackageForQuotation } from '../packages/savedPackageQueries';
+import { withoutTemplate } from '../packages/withoutTemplate';
 
 const hasPlans = (draft: QuotationDraft) => draft.itinerary.days.length > 0 || packagesOf(draft).some(hasLines);
 
@@ -19,11 +20,11 @@ const hasOwnTexts = (draft: QuotationDraft) =>
   [draft.policies, draft.inclusions, draft.exclusions].some((own) => own !== null) ||
   packagesOf(draft).some(({ lists }) => lists !== undefined);
 
-const KEPT = 'The customer, dates and travellers stay.';
+const KEPT = 'The customer, departure and travellers stay.';
 
 /** What the package takes the place of; null when that is nothing. */
-function replacedBy(draft: QuotationDraft): string | null {
-  const hasTexts = hasOwnTexts(draft);
+function replacedBy(draft: QuotationDraft, agency: AgencyContext): string | null {
+  const hasTexts = hasOwnTexts(withoutTemplate(draft, agency));
   if (!hasPlans(draft)) return hasTexts ? `Its terms and lists, where it has any, replace yours. ${KEPT}` : null;
   const count = packagesOf(draft).length;
   const where = count > 1 ? ` in all ${count} packages` : '';
@@ -64,7 +65,7 @@ export function useSavedPackage(draft: QuotationDraft, agency: AgencyContext, on
   };
 
   const pickPackage = (row: SavedPackage) => {
-    const replaced = replacedBy(draft);
+    const replaced = replacedBy(draft, agency);
     if (!replaced) return void load(row);
     dialog.alert(`Start from “${row.name}”?`, replaced, [
       { text: 'Keep mine', style: 'cancel' },
