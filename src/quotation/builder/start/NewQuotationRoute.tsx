@@ -3,12 +3,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { formatDateTime } from '@/core/dates/formatDate';
 import { idFromLink } from '@/core/navigation/idFromLink';
 import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
+import { joined } from '@/core/text/joined';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
 import { useAgencyContext } from '@/quotation/data/builder/useAgencyContext';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import { defaultValidUntil } from '@/quotation/draft/draftTexts';
 import type { QuotationDraft } from '@/quotation/draft/QuotationDraft';
 import { hasWork, useBuilder } from '@/quotation/draft/useBuilder';
+import { useLead } from '@/records/leads/leadQueries';
 import { Button } from '@/ui/buttons/Button';
 import { EditorGate } from '@/ui/composer/EditorGate';
 import { dialog } from '@/ui/dialog/dialog';
@@ -21,6 +23,7 @@ import { validUntilFor } from '../checks/validityWindow';
 import { BuilderBanner } from '../frame/BuilderBanner';
 import { BuilderScreen } from '../frame/BuilderScreen';
 import { draftWriter } from '../frame/draftWriter';
+import { enquiryNews } from './enquiryNews';
 import { SavedPackagePicker } from './SavedPackagePicker';
 import { useCreateSubmit } from './useCreateSubmit';
 import { useDraftStart } from './useDraftStart';
@@ -107,10 +110,18 @@ function NewQuotation({ draft, agency, discard, opensOnPackages, resumedFrom, on
     draftWriter(draft).patch((now) => ({ validUntil: now.validUntil || validUntilFor(day, now, agency) }));
   }, [draft, agency, validityDays, prefilling]);
 
+  const { data: lead } = useLead(draft.leadId ?? '', !!resumedFrom && !!draft.leadId);
+
   const notice = prefilling
     ? 'Filling in what the enquiry already says…'
     : resumedFrom
-      ? `Continuing your unfinished quotation from ${formatDateTime(resumedFrom)}.`
+      ? joined(
+          [
+            `Continuing your unfinished quotation from ${formatDateTime(resumedFrom)}.`,
+            lead && enquiryNews(lead, draft),
+          ],
+          ' ',
+        )
       : draft.leadId &&
         `Answers ${draft.leadRef ? `enquiry ${draft.leadRef}` : 'an enquiry'}. They are linked when you create this.`;
 
