@@ -14,13 +14,14 @@ import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { buildUpdatePayload } from '@/records/bookings/form/buildUpdatePayload';
 import { formFromBooking } from '@/records/bookings/form/formFromBooking';
 import { mergeBooking } from '@/records/bookings/form/mergeBooking';
+import { withRooms } from '@/records/bookings/form/pricedRooms';
 import { withPricing } from '@/records/bookings/pricing/bookingPriceForm';
 
 import { addExtra, blankValues, itemsOf, rowsFromForm } from '../addons/bookingExtraRows';
 import { withPolicyType } from '../cancellation/bookingPolicyPresets';
 import { duplicateBookingFlight, flightsFromForm, flightsOf, newBookingFlight } from '../flights/bookingFlightRows';
 import { newCustomRoom, withRoomFields } from '../stays/bookingRooms';
-import { blankAccommodation, duplicateAccommodation, withCatalogHotel, withRooms } from '../stays/bookingStays';
+import { blankAccommodation, duplicateAccommodation, withCatalogHotel } from '../stays/bookingStays';
 import type { EditedStay } from '../stays/EditedStay';
 import { asNewBookingLine } from '../transport/BookingLineMeta';
 import { type BookingPlan, planFromForm, transportationOf } from '../transport/bookingPlan';

@@ -15,21 +15,14 @@ import { HotelTotalGroup } from '@/quotation/editors/stays/HotelTotalGroup';
 import { percentOnCost } from '@/quotation/editors/stays/hotelRowTexts';
 import { StarSheet } from '@/quotation/editors/stays/StarSheet';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { pricedRoomsOf, withRooms } from '@/records/bookings/form/pricedRooms';
 import { activePassengers } from '@/records/bookings/resolvePartyCounts';
 import { dialog } from '@/ui/dialog/dialog';
 import { ThingsToCheck } from '@/ui/editor/ThingsToCheck';
 import { useInnerSheet } from '@/ui/sheet/useInnerSheet';
 import { BilledByChange, isBilledByChange, STAYS_BILLED } from '../frame/BilledByChange';
 import { newCustomRoom, roomFromCatalogConfig } from './bookingRooms';
-import {
-  accommodationIssues,
-  inMode,
-  pricedRoomsOf,
-  stayNights,
-  withCatalogHotel,
-  withRooms,
-  withStayDates,
-} from './bookingStays';
+import { accommodationIssues, inMode, stayNights, withCatalogHotel, withStayDates } from './bookingStays';
 import { BOOKING_ROOM_MARKUP, hotelMoney, pickerStay } from './bookingStayText';
 import type { EditedRoom, EditedStay } from './EditedStay';
 import { HotelOnTheBooking } from './HotelOnTheBooking';

@@ -5,10 +5,11 @@ import { roomParty } from '@/models/stays/rooms/roomNotes';
 import { roomsBooked } from '@/models/stays/stayStats';
 import { mealPlanLabel } from '@/quotation/editors/stays/rooms/mealPlanLabel';
 import { RoomRow } from '@/quotation/editors/stays/rooms/RoomRow';
+import { pricedRoomsOf } from '@/records/bookings/form/pricedRooms';
 import { ActionRow } from '@/ui/rows/ActionRow';
 import { NoticeRow } from '@/ui/rows/NoticeRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
-import { isHotelChosen, pricedRoomsOf } from './bookingStays';
+import { isHotelChosen } from './bookingStays';
 import { asRoomLine, type EditedRoom, type EditedStay } from './EditedStay';
 
 export interface RoomsGroupProps {

@@ -7,13 +7,13 @@ import { toNum } from '@/models/line/toNum';
 import type { StayStrategy } from '@/models/stays/HotelStay';
 import { collectChildBandWarnings } from '@/models/stays/rooming/validateRoomCapacity';
 import { nightRange } from '@/models/stays/stayNights';
-import { roomsBooked } from '@/models/stays/stayStats';
 import { validateAccommodation } from '@/models/stays/validateAccommodation';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
+import { pricedRoomsOf, withRooms } from '@/records/bookings/form/pricedRooms';
 import { readStay } from '@/records/bookings/form/readBookingLines';
 import { nightsBetween, tripNightCount } from '../frame/tripFacts';
 import { calculateRoomTotals, seedRoomForEditing } from './bookingRooms';
-import { asRoomLine, type EditedRoom, type EditedStay } from './EditedStay';
+import { asRoomLine, type EditedStay } from './EditedStay';
 
 type Trip = BookingForm['tripDetails'];
 export type StayDates = Pick<EditedStay, 'checkInDate' | 'checkOutDate'>;
@@ -74,31 +74,6 @@ function asNewStay(stay: EditedStay): EditedStay {
 }
 
 export const duplicateAccommodation = (stay: EditedStay): EditedStay => asNewStay(deepCopy(stay));
-
-function pricesOf(rooms: readonly EditedRoom[]) {
-  const sum = (total: 'totalRoomCost' | 'totalRoomSelling') =>
-    String(rooms.reduce((amount, room) => amount + toNum(room[total]), 0));
-  return { costPrice: sum('totalRoomCost'), sellingPrice: sum('totalRoomSelling') };
-}
-
-/** The rooms, each with its share where the stay was stored with one sum for all: a change must not lose that sum. */
-export function pricedRoomsOf({ rooms, costPrice, sellingPrice }: EditedStay): readonly EditedRoom[] {
-  const own = pricesOf(rooms);
-  const shareOut = (total: 'totalRoomCost' | 'totalRoomSelling', sum: number) => (room: EditedRoom) => ({
-    ...room,
-    [total]: String((sum * roomsBooked([room])) / roomsBooked(rooms)),
-  });
-  const [cost, sell] = [toNum(costPrice), toNum(sellingPrice)];
-  const costed = cost > 0 && own.costPrice === '0' ? rooms.map(shareOut('totalRoomCost', cost)) : rooms;
-  return sell > 0 && own.sellingPrice === '0' ? costed.map(shareOut('totalRoomSelling', sell)) : costed;
-}
-
-/** The stay with these rooms. Its prices follow theirs, and stand as they were stored while those do not move. */
-export function withRooms(stay: EditedStay, rooms: readonly EditedRoom[]): EditedStay {
-  const [before, after] = [pricesOf(pricedRoomsOf(stay)), pricesOf(rooms)];
-  const isSame = rooms.length > 0 && before.costPrice === after.costPrice && before.sellingPrice === after.sellingPrice;
-  return { ...stay, rooms, ...(!isSame && after) };
-}
 
 /** The stay on other dates. Rooms move along, and those that gain or lose nights are priced anew at their old rates. */
 export function withStayDates(stay: EditedStay, change: Partial<StayDates>, tripStart: DateValue): EditedStay {

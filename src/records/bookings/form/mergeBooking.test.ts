@@ -9,6 +9,7 @@ import { formFromBooking } from './formFromBooking';
 import { mergeBooking } from './mergeBooking';
 
 const room = { roomType: 'Deluxe', totalRoomCost: 100, totalRoomSelling: 120 };
+const suite = { roomType: 'Suite', totalRoomCost: 50, totalRoomSelling: 60 };
 const hotel = { _id: 's1', hotelName: 'Old Harbour', costPrice: 100, sellingPrice: 120, rooms: [room] };
 const guide = { _id: 'a1', itemId: 'guide', name: 'Guide', costPrice: 2500, sellingPrice: 2950 };
 const booking: Booking = {
@@ -38,6 +39,8 @@ const booking: Booking = {
 
 const HOTEL = 'selectedPackage.accommodations';
 const change = (path: string, value: unknown) => (form: BookingForm) => withValue(form, path, value) as BookingForm;
+const changeHotel = (fields: object) => (form: BookingForm) =>
+  change(`${HOTEL}.0`, { ...form.selectedPackage.accommodations[0], ...fields })(form);
 
 test.each<[string, (form: BookingForm) => BookingForm, Record<string, unknown>, object]>([
   [
@@ -63,6 +66,43 @@ test.each<[string, (form: BookingForm) => BookingForm, Record<string, unknown>, 
         accommodations: [{ sellingPrice: 200, supplierStatus: 'confirmed', specialRequests: 'Late' }],
       },
     },
+  ],
+  [
+    'a corrected price of a room beside one that a colleague has added',
+    changeHotel({ costPrice: 110, rooms: [{ ...room, totalRoomCost: 110 }] }),
+    { [`${HOTEL}.0`]: { ...hotel, costPrice: 150, sellingPrice: 180, rooms: [room, suite] } },
+    {
+      selectedPackage: {
+        accommodations: [
+          {
+            ...{ costPrice: '160', sellingPrice: '180' },
+            rooms: [{ totalRoomCost: 110 }, { roomType: 'Suite', totalRoomCost: 50 }],
+          },
+        ],
+      },
+    },
+  ],
+  [
+    'a room added to a hotel whose one price a colleague has corrected',
+    changeHotel({ costPrice: 150, sellingPrice: 180, rooms: [room, suite] }),
+    { [`${HOTEL}.0`]: { ...hotel, costPrice: 90, rooms: [{ ...room, totalRoomCost: 90 }] } },
+    {
+      selectedPackage: {
+        accommodations: [{ costPrice: '140', sellingPrice: '180', rooms: [{ totalRoomCost: 90 }, suite] }],
+      },
+    },
+  ],
+  [
+    'a price that both have corrected, once in costs and once in sales',
+    changeHotel({ costPrice: 110, rooms: [{ ...room, totalRoomCost: 110 }] }),
+    { [`${HOTEL}.0`]: { ...hotel, sellingPrice: 150, rooms: [{ ...room, totalRoomSelling: 150 }] } },
+    { selectedPackage: { accommodations: [{ rooms: [{ totalRoomCost: 110, totalRoomSelling: 120 }] }] } },
+  ],
+  [
+    'a number of nights on a trip that a colleague has moved',
+    change('tripDetails.numberOfNights', 4),
+    { 'tripDetails.startDate': '2031-04-01', 'tripDetails.endDate': '2031-04-04' },
+    { tripDetails: { startDate: '2031-04-01', endDate: '2031-04-04', numberOfNights: 4 } },
   ],
   [
     'a remark on a hotel that has been replaced',
