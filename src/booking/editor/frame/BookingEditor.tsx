@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 import type { MySettings } from '@/core/settings/MySettings';
 import { useMySettings } from '@/core/settings/useMySettings';
 import { snackbar } from '@/core/snackbar/snackbar';
+import { joinLabels } from '@/core/text/joined';
 import { type Booking, isLocked } from '@/records/bookings/Booking';
 import { bookingQuery } from '@/records/bookings/bookingQueries';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
@@ -66,11 +67,12 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
   };
 
   const passes = (merged: BookingForm, stored: BookingForm): boolean => {
-    const tab = changedByBoth(opened, merged, stored);
-    if (!tab) return true;
-    pager.goTo(tab);
+    const tabs = changedByBoth(opened, merged, stored);
+    if (!tabs[0]) return true;
+    pager.goTo(tabs[0]);
     // Perhaps by the user's own save, whose answer was lost.
-    snackbar(`Something under ${tab} has changed meanwhile. Check that nothing is booked twice, then update again.`);
+    const where = joinLabels(tabs);
+    snackbar(`Something under ${where} has changed meanwhile. Check that nothing is booked twice, then update again.`);
     return false;
   };
 
