@@ -66,6 +66,21 @@ it('issues the vouchers, e-mails the guest copies and finds them in the register
   expect(voucherSection(booking?.selectedPackage).sent).toBe(2);
 });
 
+it('issues nothing again that a colleague has issued since the desk was opened', async () => {
+  const world = await open();
+  const booking = recordsOf(world, seedBookings).bookings.find(({ _id }) => _id === id);
+  const stay = booking?.selectedPackage?.accommodations?.find(({ hotelName }) => hotelName === 'Tea Ridge Bungalows');
+  Object.assign(stay ?? {}, { vouchers: [{ voucherNumber: 'VC-77', status: 'issued' }] });
+  const posts = jest.spyOn(api, 'post');
+  await press('Issue 4 vouchers');
+  type('Why issue it anyway', 'Confirmed by phone');
+  await press('Issue 4 vouchers');
+  await screen.findByText('3 of 4 issued');
+  expect(posts).toHaveBeenCalledTimes(3);
+  screen.getByText('Tea Ridge Bungalows — Issued meanwhile, so not issued again');
+  screen.getByRole('button', { name: 'Send these 3' });
+});
+
 it('judges by the booking what was issued and voided when the answers are lost', async () => {
   const lost = { method: 'POST', drop: true };
   const world = await open({ as: 'owner' });

@@ -111,18 +111,33 @@ function readAnswer(entry: VoucherDeskEntry, answer: IssueAnswer): [IssueOutcome
   return ['partial', `${copyWords(vouchers)} issued (${label}); ${failed}`];
 }
 
-export type IssueResult = { answer: IssueAnswer | undefined } | { failure: unknown };
+export type IssueResult = { answer: IssueAnswer | undefined } | { failure: unknown } | { issuedMeanwhile: true };
+
+const copiesChosen = (entry: VoucherDeskEntry, audience: IssueAudience | null) =>
+  entry.copyAudiences.filter((one) => !hasChoice(entry) || audience === 'both' || audience === one);
+
+/** What is left of the choice, as copies that the booking has got since the desk showed it are not issued again. */
+export function audienceLeft(
+  entry: VoucherDeskEntry,
+  audience: IssueAudience,
+  booking: Booking | undefined,
+): IssueAudience | null {
+  const left = copiesChosen(entry, audience).filter((one) => !booking || !copyIssuedSince(booking, entry, one));
+  return left.length > 1 ? 'both' : (left[0] ?? null);
+}
 
 /** For a call whose answer was lost, the booking as read since gives it. */
 export function findLostAnswer(
   result: IssueResult,
   entry: VoucherDeskEntry,
-  audience: IssueAudience,
+  audience: IssueAudience | null,
   booking: Booking | undefined,
 ): IssueResult {
   if (!booking || !('failure' in result) || !lostAnswerText(result.failure)) return result;
-  const wanted = entry.copyAudiences.filter((one) => !hasChoice(entry) || audience === 'both' || audience === one);
-  const found = wanted.map((one) => ({ audience: one, copy: copyIssuedSince(booking, entry, one) }));
+  const found = copiesChosen(entry, audience).map((one) => ({
+    audience: one,
+    copy: copyIssuedSince(booking, entry, one),
+  }));
   const vouchers = found.flatMap(({ copy }) => copy ?? []);
   const errors = found.flatMap((one) => (one.copy ? [] : { audience: one.audience, error: 'no answer came' }));
   return vouchers[0] ? { answer: { ...vouchers[0], vouchers, errors } } : result;
@@ -130,6 +145,9 @@ export function findLostAnswer(
 
 export function readIssueOutcome(entry: VoucherDeskEntry, result: IssueResult): IssueOutcome {
   const { key, title } = entry;
+  if ('issuedMeanwhile' in result) {
+    return { key, title, outcome: 'blocked', message: 'Issued meanwhile, so not issued again' };
+  }
   if ('failure' in result) {
     const doubt = lostAnswerText(result.failure);
     if (doubt) return { key, title, outcome: 'in doubt', message: doubt };

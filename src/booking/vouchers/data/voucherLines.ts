@@ -99,6 +99,6 @@ export function copyIssuedSince(booking: Booking, { lines, copies }: VoucherDesk
   const before = copies[audience];
   const held = lines.map((line) => liveCopy(vouchersOn(booking, line), audience));
   const isNew = (copy: BookingVoucher | null) =>
-    !!copy && (copy.voucherNumber !== before?.voucherNumber || revisionOf(copy) !== before?.revision);
+    !!copy && ((copy.voucherNumber || null) !== before?.voucherNumber || revisionOf(copy) !== before?.revision);
   return held.every(isNew) ? held[0] : undefined;
 }

@@ -6,8 +6,10 @@ import { AS_ON_FILE, recipientsOf, withDraft } from '../sheets/voucherAddresses'
 import { buildVoucherDesk } from './buildVoucherDesk';
 import { primaryAction } from './deskStatus';
 import {
+  audienceLeft,
   defaultIssueAudience,
   type IssueAnswer,
+  type IssueAudience,
   issueRequestFor,
   planIssue,
   readIssueOutcome,
@@ -150,6 +152,17 @@ describe('issuing', () => {
       body: { supplierKey: 'Cabs', override: { reason: 'Why' } },
       timeout: 180_000,
     });
+  });
+
+  test.each<[string, BookingVoucher[], BookingVoucher[], IssueAudience, IssueAudience | null]>([
+    ['no copy', [], [], 'both', 'both'],
+    ['the guest copy', [], [guest], 'both', 'supplier'],
+    ['the guest copy', [], [guest], 'guest', null],
+    ['a newer revision', [guest], [{ ...guest, revision: 2 }], 'guest', null],
+    ['no copy since one without a number', [{ status: 'issued' }], [{ status: 'issued' }], 'guest', 'guest'],
+  ])('where a colleague has issued %s meanwhile', (_, before, vouchers, chosen, left) => {
+    const booking = { selectedPackage: { accommodations: [{ _id: 's', vouchers }] } };
+    expect(audienceLeft(stay({ vouchers: before }), chosen, booking)).toBe(left);
   });
 
   test.each<[IssueAnswer, string, string, string]>([

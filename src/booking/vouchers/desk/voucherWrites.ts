@@ -2,9 +2,12 @@ import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { Booking } from '@/records/bookings/Booking';
+import { bookingQuery } from '@/records/bookings/bookingQueries';
 
 import {
+  audienceLeft,
   findLostAnswer,
+  type IssueAudience,
   type IssueResult,
   issueRequestFor,
   readIssueOutcome,
@@ -30,21 +33,25 @@ export async function issueInTurn(
   onProgress: (progress: IssueProgress) => void,
   afterWrite: AfterWrite,
 ) {
-  const results: { entry: VoucherDeskEntry; result: IssueResult }[] = [];
+  const results: { entry: VoucherDeskEntry; left: IssueAudience | null; result: IssueResult }[] = [];
+  // The desk may be old by now, and a second issue would supersede copies that the customer holds.
+  const reading = bookingQuery(bookingId)
+    .queryFn()
+    .catch(() => undefined);
+  const issue = (entry: VoucherDeskEntry, left: IssueAudience): Promise<IssueResult> =>
+    voucherApi.issue(bookingId, issueRequestFor(entry, left, entry.needsReason ? reason : '')).then(
+      (answer) => ({ answer }),
+      (failure: unknown) => ({ failure }),
+    );
   for (const current of items) {
     onProgress({ total: items.length, done: results.length, current });
-    const result = await voucherApi
-      .issue(bookingId, issueRequestFor(current, audience, current.needsReason ? reason : ''))
-      .then(
-        (answer) => ({ answer }),
-        (failure: unknown) => ({ failure }),
-      );
-    results.push({ entry: current, result });
+    const left = audienceLeft(current, audience, await reading);
+    results.push({ entry: current, left, result: left ? await issue(current, left) : { issuedMeanwhile: true } });
   }
   // Until the desk shows the new copies, they could be issued again, and not yet be sent.
   const booking = await afterWrite();
   return summariseIssueRun(
-    results.map(({ entry, result }) => readIssueOutcome(entry, findLostAnswer(result, entry, audience, booking))),
+    results.map(({ entry, left, result }) => readIssueOutcome(entry, findLostAnswer(result, entry, left, booking))),
   );
 }
 
