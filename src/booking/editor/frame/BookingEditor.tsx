@@ -22,6 +22,7 @@ import { EditorFoot } from '@/ui/composer/EditorFoot';
 import { EditorScreen } from '@/ui/composer/EditorScreen';
 import { useEditorSave } from '@/ui/composer/useEditorSave';
 import { useEditorTabs } from '@/ui/composer/useEditorTabs';
+import { dialog } from '@/ui/dialog/dialog';
 import { useLargeText } from '@/ui/rows/useLargeText';
 
 import type { BookingTabProps } from './BookingTabProps';
@@ -49,7 +50,7 @@ const agencyOf = (settings: MySettings | undefined): BookingTabProps['agency'] =
 
 /** Twelve tabs over one form; nothing reaches the service before "Update booking". */
 export function BookingEditor({ booking, initialTab }: { booking: Booking; initialTab?: string }) {
-  const [{ store, latest, set }] = useState(() => editSession(booking));
+  const [{ store, latest, set, noteUpload, isUploading }] = useState(() => editSession(booking));
   const { opened, form, changed } = useStore(store);
   const [customerName, onCustomerName] = useState(() => bookingParty(booking));
   const pager = useEditorTabs(EDIT_TABS, EDIT_TABS.find(({ slug }) => slug === initialTab)?.key);
@@ -76,7 +77,7 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
     return false;
   };
 
-  const onSave = () => {
+  const saveNow = () => {
     let found = booking;
     return saveChanges(
       {
@@ -102,6 +103,14 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
     );
   };
 
+  const onSave = () => {
+    if (!isUploading()) return saveNow();
+    dialog.alert('1 thing to check', '• A photo is still uploading. It is left out if you save now.', [
+      { text: 'Review', style: 'cancel' },
+      { text: 'Update anyway', onPress: saveNow },
+    ]);
+  };
+
   const currency = form.currency.baseCurrency || settings?.currency || 'INR';
   const facts = { booking, bookingId, bookingNumber, currency, agency, customerName };
   return (
@@ -109,7 +118,7 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
       title="Edit booking"
       pager={pager}
       saving={pending}
-      inputs={{ ...facts, form, set, latest, onCustomerName, onOpenTab: pager.goTo }}
+      inputs={{ ...facts, form, set, latest, noteUpload, onCustomerName, onOpenTab: pager.goTo }}
       renderPage={renderPage}
       foot={
         <EditorFoot

@@ -16,6 +16,8 @@ export interface BookingTabProps {
   set: SetField;
   /** To write from: the form as it is now, with all that was set in this event and after the tab has gone. */
   latest: () => BookingForm;
+  /** Notes that a photo for the form is on its way, until the function that it gives is called. */
+  noteUpload: () => () => void;
   /** As the service last sent it. */
   booking: Booking;
   bookingId: string;

@@ -8,11 +8,17 @@ import { AppRoot, answerAlert, expectSnackbar, openScreen, press } from '@tests/
 import { router } from '@tests/router';
 import { withValue } from '@tests/withValue';
 
+import { pickPhotos } from '@/core/photos/pickPhotos';
 import { useSnackbar } from '@/core/snackbar/snackbar';
+import type { CoverRef } from '@/quotation/settings/pdf/coverOf';
+import { uploadCover } from '@/quotation/settings/uploadCover';
 import { bookingKeys } from '@/records/bookings/bookingQueries';
 import { readAmount } from '@/records/bookings/readAmount';
 
 import { EditBookingRoute } from './EditBookingRoute';
+
+jest.mock('@/core/photos/pickPhotos');
+jest.mock('@/quotation/settings/uploadCover');
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const NOTE = { 'internalNotes.formatted': '<p>Tea &amp; cake</p>', 'internalNotes.plainText': 'Tea & cake' };
@@ -243,6 +249,24 @@ describe('the trip page', () => {
         welcomeMessage: '<p>Fish &amp; chips</p><p>for {{CUSTOMER_NAME}}</p>',
       }),
     });
+  });
+
+  test('a save asks about a photo that is still uploading, and takes it along once it is there', async () => {
+    const hero = { mode: 'image', imageAssetId: 'old' };
+    const { world, save } = await openBookingEditor('web-settings', { stored: { 'webSettings.hero': hero } });
+    jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'file://photo.jpg' }] as never);
+    let arrive = (_: CoverRef) => {};
+    jest.mocked(uploadCover).mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+    await press('Upload');
+    await press('Show Travellers', 'switch');
+    world.faults.push({ path: '/bookings/', method: 'PUT', status: 500 });
+    await press('Update booking');
+    await screen.findByText('• A photo is still uploading. It is left out if you save now.');
+    await answerAlert('1 thing to check', 'Review');
+    expect(world.faults).toHaveLength(1);
+    world.faults = [];
+    await act(async () => arrive({ assetId: 'new', blobName: '', url: '' }));
+    expect(await save()).toMatchObject({ 'webSettings.hero.imageAssetId': 'new' });
   });
 
   test('a failed read is tried again, changes nothing, and later takes nothing away', async () => {

@@ -12,5 +12,12 @@ export function editSession(booking: Booking) {
   const store = createStore(() => ({ opened, form: opened, changed: false }));
   const latest = () => store.getState().form;
   const set: SetField = (path, value) => store.setState({ form: setIn(latest(), path, value), changed: true });
-  return { store, latest, set };
+  let uploads = 0;
+  const noteUpload = () => {
+    uploads += 1;
+    return () => {
+      uploads -= 1;
+    };
+  };
+  return { store, latest, set, noteUpload, isUploading: () => uploads > 0 };
 }

@@ -36,7 +36,7 @@ import {
 import { WebLinkRow } from './WebLinkRow';
 
 /** The page that the traveller opens from the booking's link. */
-export function WebSettingsTab({ form, set, latest, bookingId }: BookingTabProps) {
+export function WebSettingsTab({ form, set, latest, bookingId, noteUpload }: BookingTabProps) {
   const own = useBookingWebSettings(bookingId);
   const agency = useLinkPage();
   if (own.isPending || agency.isPending) return <SettingsLoading label="Loading the trip page settings…" />;
@@ -51,15 +51,15 @@ export function WebSettingsTab({ form, set, latest, bookingId }: BookingTabProps
       />
     );
   }
-  return <Designer {...{ form, set, latest, bookingId }} reply={own.data} defaults={agency.data} />;
+  return <Designer {...{ form, set, latest, bookingId, noteUpload }} reply={own.data} defaults={agency.data} />;
 }
 
-interface DesignerProps extends Pick<BookingTabProps, 'form' | 'set' | 'latest' | 'bookingId'> {
+interface DesignerProps extends Pick<BookingTabProps, 'form' | 'set' | 'latest' | 'bookingId' | 'noteUpload'> {
   reply: BookingWebSettings;
   defaults: LinkPageDefaults;
 }
 
-function Designer({ form, set, latest, bookingId, reply, defaults }: DesignerProps) {
+function Designer({ form, set, latest, bookingId, noteUpload, reply, defaults }: DesignerProps) {
   const { settings, stored, fromQuotation, pdf } = reply;
   const companyName = useAuth((state) => state.user?.organization?.name);
   const page = effectiveTripPage(settings, form.webSettings);
@@ -88,6 +88,7 @@ function Designer({ form, set, latest, bookingId, reply, defaults }: DesignerPro
         pdfCover={pdfCoverRef(pdf?.cover)}
         defaultCover={defaults.defaultCover}
         uploadTo={{ resourceType: 'booking', objectId: bookingId }}
+        noteUpload={noteUpload}
       />
       <WelcomeSection
         subject="booking"
