@@ -1,6 +1,8 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { isAxiosError } from 'axios';
 
 import { api } from '@/core/api/api';
+import { AnswerError } from '@/core/api/apiErrors';
 import { changeInLists } from '@/core/api/pagedLists';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
@@ -27,16 +29,33 @@ const FOLLOWERS = [KEY_ROOTS.leads, KEY_ROOTS.customers, KEY_ROOTS.dashboard];
 const useAnswer = <Argument, Answer>(send: (argument: Argument) => Promise<{ data: Answer }>, keys: QueryKey[]) =>
   useWrite(async (argument: Argument) => (await send(argument)).data, keys);
 
+function useReread(id: string): () => void {
+  const client = useQueryClient();
+  return () => refresh(client, quotationKeys.detail(id), quotationKeys.lists());
+}
+
+/** Refusals that may come of an old copy: the quotation has changed since the phone read it, or is gone. */
+const OUTDATED = [404, 409, 422];
+
+const rereadIfOutdated =
+  (reread: () => void) =>
+  (error: unknown): never => {
+    if (isAxiosError(error) && OUTDATED.includes(error.response?.status ?? 0)) reread();
+    throw error;
+  };
+
+/** After a refusal the quotation is read again, so that its sheet shows what the service has gone by. */
+function useJudgedStep<Body, Answer>(id: string, send: (body: Body) => Promise<{ data: Answer }>, keys: QueryKey[]) {
+  const reread = useReread(id);
+  return useAnswer(
+    (body: Body) => send(body).catch(rereadIfOutdated(reread)),
+    [quotationKeys.detail(id), quotationKeys.lists(), ...keys, ...FOLLOWERS],
+  );
+}
+
 /** A step between the agency and the customer. */
 const useStep = <Body>(id: string, send: (body: Body) => Promise<{ data: WriteAnswer }>) =>
-  useAnswer(send, [
-    quotationKeys.detail(id),
-    quotationKeys.messages(id),
-    quotationKeys.pdfs(id),
-    quotationKeys.shareLink(id),
-    quotationKeys.lists(),
-    ...FOLLOWERS,
-  ]);
+  useJudgedStep(id, send, [quotationKeys.messages(id), quotationKeys.pdfs(id), quotationKeys.shareLink(id)]);
 
 const useWorkflowStep = <Body>(id: string, step: string) =>
   useStep(id, (body: Body) => api.post<WriteAnswer>(quotationPath(id, step), body));
@@ -75,10 +94,22 @@ export const useExtend = (id: string) => useWorkflowStep<ExtendBody>(id, '/exten
 export const useReopen = (id: string) => useWorkflowStep<ReopenBody>(id, '/reopen');
 
 export const useConvert = (id: string) =>
-  useAnswer(
-    (body: ConversionPayload) => api.post<ConversionAnswer>(quotationPath(id, '/convert'), body),
-    [quotationKeys.detail(id), quotationKeys.lists(), KEY_ROOTS.bookings, ...FOLLOWERS],
-  );
+  useJudgedStep(id, (body: ConversionPayload) => api.post<ConversionAnswer>(quotationPath(id, '/convert'), body), [
+    KEY_ROOTS.bookings,
+  ]);
+
+/** For an act that ends a quotation: fails where the customer has accepted it since it was shown. */
+export function useAcceptanceCheck({ _id, status }: QuotationRecord) {
+  const reread = useReread(_id);
+  return useMutation({
+    mutationFn: async () => {
+      const { quotation } = await fetchQuotation(_id).catch(rereadIfOutdated(reread));
+      if (quotation.status !== 'accepted' || status === 'accepted') return;
+      reread();
+      throw new AnswerError('This quotation has been accepted meanwhile. Nothing was changed.');
+    },
+  });
+}
 
 /** Called with the quotation's id, like `useDeleteQuotation`: a list has many. */
 export const useDuplicateQuotation = () =>

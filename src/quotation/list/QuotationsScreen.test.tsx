@@ -227,6 +227,43 @@ describe('the screen of a quotation', () => {
     expect(posted('/decline')).toEqual([{ category: 'budget_constraints', declinedBy: 'customer' }]);
   });
 
+  it('neither loses nor deletes what the customer has accepted meanwhile, until the screen has shown that', async () => {
+    const world = await openDetail(opened.id, 'owner');
+    const stored = () => recordsOf(world, seedQuotations).find(({ _id }) => _id === opened.id);
+    const refusal = 'This quotation has been accepted meanwhile. Nothing was changed.';
+    await choose('Delete quotation');
+    await screen.findByText('Delete this quotation?');
+    Object.assign(stored() ?? {}, { status: 'accepted', selectedPackageId: 2 });
+    await answerAlert('Delete this quotation?', 'Delete');
+    await expectSnackbar(refusal);
+    await screen.findByLabelText('Stage: Won');
+
+    Object.assign(stored() ?? {}, { status: 'sent' });
+    await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(opened.id) }));
+    await choose('Mark as lost');
+    await press('Budget', 'radio');
+    Object.assign(stored() ?? {}, { status: 'accepted' });
+    await press('Mark as lost');
+    await screen.findByText(refusal);
+    await screen.findByLabelText('Stage: Won', { includeHiddenElements: true });
+    expect(stored()).toMatchObject({ status: 'accepted' });
+    await press('Mark as lost');
+    await gone(refusal);
+    expect(posted('/decline')).toHaveLength(1);
+  });
+
+  it('shows the price that a colleague has cut once the service refuses the old one, and keeps the schedule', async () => {
+    const world = await openDetail(acceptedByAgent.id);
+    await press('Convert to booking');
+    await type('Trip ID (Optional)', 'MINE');
+    const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === acceptedByAgent.id);
+    for (const { pricing } of stored?.packageOptions ?? []) Object.assign(pricing ?? {}, { totalAmount: 1000 });
+    await press('Convert to Booking');
+    await screen.findByText('The installments must equal the package total.');
+    await screen.findByText(/^Schedule totals ₹[\d,]{5,} — package total is ₹1,000$/);
+    expect(screen.getByLabelText('Trip ID (Optional)')).toHaveDisplayValue('MINE');
+  });
+
   it('learns that the booking exists when the answer to a conversion is lost', async () => {
     const world = await openDetail(acceptedByAgent.id);
     await press('Convert to booking');

@@ -6,7 +6,7 @@ import { dialog } from '@/ui/dialog/dialog';
 
 import type { QuotationRecord } from '../data/QuotationRecord';
 import { quotationTitle } from '../data/quotationTexts';
-import { useDeleteQuotation, useDuplicateQuotation } from '../data/quotationWrites';
+import { useAcceptanceCheck, useDeleteQuotation, useDuplicateQuotation } from '../data/quotationWrites';
 
 const tell = (error: unknown) => snackbar(apiErrorMessage(error));
 
@@ -19,6 +19,7 @@ function tellOfCopy(copy: QuotationRecord | undefined, openRoute: (href: string)
 export function useQuotationHousekeeping(quotation: QuotationRecord, { onDeleted }: { onDeleted?: () => void } = {}) {
   const openRoute = useOpenRoute();
   const duplicate = useDuplicateQuotation();
+  const acceptance = useAcceptanceCheck(quotation);
   const remove = useDeleteQuotation();
 
   const makeCopy = () => {
@@ -26,10 +27,13 @@ export function useQuotationHousekeeping(quotation: QuotationRecord, { onDeleted
     duplicate.mutateAsync(quotation._id).then(({ data }) => tellOfCopy(data, openRoute), tell);
   };
   const deleteNow = () =>
-    remove.mutateAsync(quotation._id).then(() => {
-      snackbar('Quotation deleted');
-      onDeleted?.();
-    }, tell);
+    acceptance
+      .mutateAsync()
+      .then(() => remove.mutateAsync(quotation._id))
+      .then(() => {
+        snackbar('Quotation deleted');
+        onDeleted?.();
+      }, tell);
   const confirmDelete = () => {
     const title = quotationTitle(quotation);
     const number = quotation.metadata?.quotationNumber;
@@ -40,5 +44,5 @@ export function useQuotationHousekeeping(quotation: QuotationRecord, { onDeleted
     ]);
   };
 
-  return { makeCopy, copying: duplicate.isPending, confirmDelete, deleting: remove.isPending };
+  return { makeCopy, copying: duplicate.isPending, confirmDelete, deleting: acceptance.isPending || remove.isPending };
 }

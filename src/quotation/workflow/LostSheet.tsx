@@ -6,7 +6,7 @@ import { NoteField } from '@/ui/fields/NoteField';
 import { TextField } from '@/ui/fields/TextField';
 import { SheetField } from '@/ui/sheet/SheetField';
 import { DECLINE_REASONS } from '../data/quotationVocabulary';
-import { useDecline } from '../data/quotationWrites';
+import { useAcceptanceCheck, useDecline } from '../data/quotationWrites';
 import type { DeclineBody } from '../data/workflowBodies';
 import type { StepSheetProps } from './StepSheetProps';
 
@@ -16,7 +16,8 @@ const DECIDERS = [
 ] as const;
 
 export function LostSheet({ quotation, onClose }: StepSheetProps) {
-  const { mutateAsync } = useDecline(quotation._id);
+  const { mutateAsync: checkAcceptance } = useAcceptanceCheck(quotation);
+  const { mutateAsync: decline } = useDecline(quotation._id);
   const act = useSubmit(onClose);
   const [category, setCategory] = useState('');
   const [competitor, setCompetitor] = useState('');
@@ -29,7 +30,8 @@ export function LostSheet({ quotation, onClose }: StepSheetProps) {
     comments: comments.trim() || undefined,
     competitorName: (hasCompetitor && competitor.trim()) || undefined,
   };
-  const save = () => act.submit(() => mutateAsync(body), { success: messageOr('Quotation marked as lost') });
+  const save = () =>
+    act.submit(() => checkAcceptance().then(() => decline(body)), { success: messageOr('Quotation marked as lost') });
 
   return (
     <ActSheet
