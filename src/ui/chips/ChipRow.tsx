@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 
+import { typeset } from '@/core/text/typeset';
 import { useTheme } from '@/core/theme/useTheme';
 import { Chip } from '@/ui/chips/Chip';
 import type { ChoiceOption } from '@/ui/fields/ChoiceOption';
@@ -12,10 +13,12 @@ export interface ChipRowProps<Value extends string> {
   options: readonly ChoiceOption<Value>[];
   value: Value | null | undefined;
   onChange: (value: Value) => void;
+  supporting?: string | null;
 }
 
 /** A single choice as a row of a group. */
-export function ChipRow<Value extends string>({ icon, label, options, value, onChange }: ChipRowProps<Value>) {
+export function ChipRow<Value extends string>(props: ChipRowProps<Value>) {
+  const { icon, label, options, value, onChange, supporting } = props;
   const { onSurfaceVariant } = useTheme();
   return (
     <View className={`flex-row gap-4 rounded-sm px-4 py-3 ${useRowSurface()}`}>
@@ -35,6 +38,7 @@ export function ChipRow<Value extends string>({ icon, label, options, value, onC
             />
           ))}
         </View>
+        {!!supporting && <Text className="type-body-sm text-on-surface-variant">{typeset(supporting)}</Text>}
       </View>
     </View>
   );

@@ -44,15 +44,15 @@ export const INTENTS = [
 
 export type Intent = (typeof INTENTS)[number]['key'];
 
-/** The kinds of line that a change adds or takes off, and what each is taxed as. */
+/** The kinds of line that a change adds or takes off, what each is taxed as, and what quotations tax it as. */
 export const ITEM_TYPES = [
-  { value: 'sightseeing', label: 'Sightseeing', category: 'additional_service' },
-  { value: 'service', label: 'Service', category: 'additional_service' },
-  { value: 'meal', label: 'Meal', category: 'additional_service' },
-  { value: 'permit', label: 'Permit', category: 'additional_service' },
-  { value: 'transportation', label: 'Transfer', category: 'transportation' },
-  { value: 'accommodation', label: 'Accommodation', category: 'accommodation' },
-  { value: 'miscellaneous', label: 'Other', category: 'miscellaneous' },
+  { value: 'sightseeing', label: 'Sightseeing', category: 'additional_service', quotedAs: 'sightseeing' },
+  { value: 'service', label: 'Service', category: 'additional_service', quotedAs: 'services' },
+  { value: 'meal', label: 'Meal', category: 'additional_service', quotedAs: 'meals' },
+  { value: 'permit', label: 'Permit', category: 'additional_service', quotedAs: 'permits' },
+  { value: 'transportation', label: 'Transfer', category: 'transportation', quotedAs: 'transportation' },
+  { value: 'accommodation', label: 'Accommodation', category: 'accommodation', quotedAs: 'accommodation' },
+  { value: 'miscellaneous', label: 'Other', category: 'miscellaneous', quotedAs: 'miscellaneous' },
 ] as const;
 
 export type ItemType = (typeof ITEM_TYPES)[number]['value'];

@@ -9,7 +9,7 @@ import { ValueRow } from '@/ui/rows/ValueRow';
 import { CATEGORIES } from '../amendment/amendmentVocabulary';
 import { categoryOf } from './AmendmentForm';
 import { type ChangeFields, groupErrors } from './ChangeFields';
-import { formMoney, taxOf } from './changeMoney';
+import { formMoney, quotedTaxNote, taxOf } from './changeMoney';
 
 const DIRECTIONS = [
   {
@@ -53,7 +53,8 @@ export function MoneyGroup(props: MoneyProps) {
 
 function Prices({ form, edit, currency }: MoneyProps) {
   const category = categoryOf(form);
-  const { label, rate } = taxOf(useMySettings().data?.taxSettings, category);
+  const { data: settings } = useMySettings();
+  const { label, rate } = taxOf(settings?.taxSettings, category);
   const { selling, tax, margin, total } = formMoney(form, rate);
   const isCredit = form.direction === 'credit';
   const money = (amount: number) => formatMoney(amount, currency);
@@ -87,6 +88,7 @@ function Prices({ form, edit, currency }: MoneyProps) {
         options={CATEGORIES}
         value={category}
         onChange={(next) => edit({ category: next })}
+        supporting={quotedTaxNote(form, settings)}
       />
       <ValueRow
         icon="functions"

@@ -1,8 +1,9 @@
 import { describeInZones } from '@tests/describeInZones';
+import { DEFAULT_TAX_COMPONENT_RATES } from '@/quotation/pricing/tax/taxComponents';
 
 import { type AmendmentForm, emptyForm, type Intent } from './AmendmentForm';
 import { changeableTrip } from './changeableTrip';
-import { formMoney, taxOf } from './changeMoney';
+import { formMoney, quotedTaxNote, taxOf } from './changeMoney';
 import { createdMessage, suggestDescription } from './changeTexts';
 import { payloadOf } from './payloadOf';
 import { validateChange } from './validateChange';
@@ -60,6 +61,20 @@ test('the direction signs the money, and only a charge is taxed in the estimate'
     taxOf({ primaryTax: { components: services === undefined ? {} : { services } } }, 'additional_service').rate;
   expect([undefined, 18, 0, null].map(rateOf)).toEqual([5, 18, 0, 0]);
   expect(taxOf({ primaryTax: { enabled: false, components: { services: 18 } } }, 'additional_service').rate).toBe(0);
+});
+
+test.each<Case<string | null>>([
+  ['add', {}, 'Your quotations tax sightseeing with 0%.'],
+  ['add', { category: 'miscellaneous' }, null],
+  ['add', { itemType: 'service' }, null],
+  ['grade', { itemType: 'accommodation', category: 'transportation' }, 'Your quotations tax accommodation with 12%.'],
+  ['other', { category: 'additional_service' }, null],
+])('%s with %j is told how quotations tax it: %s', (intent, fields, note) => {
+  const form = formOf(intent, fields);
+  const primaryTax = { components: DEFAULT_TAX_COMPONENT_RATES };
+  expect(quotedTaxNote(form, { taxSettings: { primaryTax } })).toBe(note);
+  expect(quotedTaxNote(form, { taxSettings: { primaryTax: { ...primaryTax, enabled: false } } })).toBeNull();
+  expect(quotedTaxNote(form, undefined)).toBeNull();
 });
 
 test.each<Case<string[]>>([

@@ -1,9 +1,10 @@
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
 import type { MySettings } from '@/core/settings/MySettings';
+import { TAX_COMPONENT_LABELS, taxRatesFromSettings } from '@/quotation/pricing/tax/taxComponents';
 
 import type { ChangeCategory } from '../amendment/amendmentVocabulary';
-import type { AmendmentForm } from './AmendmentForm';
+import { type AmendmentForm, categoryOf, isServiceIntent, itemTypeOf } from './AmendmentForm';
 
 export type ChangeTax = { label: string; rate: number };
 
@@ -14,6 +15,19 @@ export function taxOf(settings: MySettings['taxSettings'], category: ChangeCateg
   const stored = components?.[category === 'additional_service' ? 'services' : category];
   const isUntaxed = enabled === false || stored === null;
   return { label: label || 'GST', rate: isUntaxed ? 0 : (toNumber(stored) ?? DEFAULT_RATE) };
+}
+
+/** What quotations tax this kind of service with, where the chosen category has another rate. */
+export function quotedTaxNote(form: AmendmentForm, settings: MySettings | undefined): string | null {
+  const { taxSettings, jurisdiction } = settings ?? {};
+  const tax = taxSettings?.primaryTax;
+  // Under a margin scheme, too, quotations carry no tax.
+  const isTaxed = tax?.enabled !== false && !jurisdiction?.marginScheme?.applies;
+  if (!settings || !isTaxed || !isServiceIntent(form)) return null;
+  const { quotedAs } = itemTypeOf(form);
+  const rate = taxRatesFromSettings(tax)[quotedAs];
+  if (rate === taxOf(taxSettings, categoryOf(form)).rate) return null;
+  return `Your quotations tax ${TAX_COMPONENT_LABELS[quotedAs].toLowerCase()} with ${rate}%.`;
 }
 
 /** A typed amount, its commas read as grouping: 0 for a blank, null for what is no number. */
