@@ -2,7 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { whatsappTextUrl } from '@/core/contact/contactLinks';
 import { recordThenOpen } from '@/core/contact/recordThenOpen';
-import { dayKeyToIso, todayKey } from '@/core/dates/dayKey';
+import { toDateInputValue } from '@/core/dates/calendarDays';
+import { type CalendarDayKey, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { FollowUpSection } from '@/ui/share/FollowUpSection';
 import type { Share } from '@/ui/share/useShareSheet';
@@ -31,14 +32,20 @@ export interface Sending {
 export function useSending(share: Share<ShareTabKey>, { quotation, capabilities }: QuotationDetail): Sending {
   const { mutateAsync } = useSend(quotation._id);
   const [willChase, setWillChase] = useState(true);
-  const [chaseDay, setChaseDay] = useState(() =>
-    todayKey(suggestNextFollowUpAt(quotation.workflow?.followUp?.count ?? 0)),
-  );
+  const [pickedDay, setPickedDay] = useState<CalendarDayKey | null>(null);
+  const { count, nextAt } = { ...quotation.workflow?.followUp };
+  const [suggestedDay] = useState(() => todayKey(suggestNextFollowUpAt(count ?? 0)));
+  // A follow-up that still lies ahead isn't moved by a message alone.
+  const plannedDay = toDateInputValue(nextAt);
+  const isPlanned = plannedDay > todayKey();
+  const chaseDay = pickedDay ?? (isPlanned ? plannedDay : suggestedDay);
+  const isAsPlanned = isPlanned && chaseDay === plannedDay;
+  const followUpAt = (isAsPlanned && nextAt) || dayKeyToIso(chaseDay);
   const { send, resend } = capabilities.acts;
   const sendable = send.allowed || resend.allowed;
 
   const recordSend: Sending['recordSend'] = (body) =>
-    mutateAsync({ ...body, ...(willChase && chaseDay && { followUpAt: dayKeyToIso(chaseDay) }) });
+    mutateAsync({ ...body, ...(willChase && chaseDay && { followUpAt }) });
 
   const sendOnWhatsApp = (action: string, text: string) =>
     share.run(action, async (succeed) => {
@@ -67,9 +74,11 @@ export function useSending(share: Share<ShareTabKey>, { quotation, capabilities 
       onChange={setWillChase}
       day={{
         label: 'Chase on',
-        helper: 'Suggested from how many times this customer has already been chased — move it if you know better.',
+        helper: isAsPlanned
+          ? 'Already planned for this day.'
+          : 'Suggested from how many times this customer has already been chased — move it if you know better.',
         value: chaseDay,
-        onChange: setChaseDay,
+        onChange: setPickedDay,
       }}
     />
   );
