@@ -17,6 +17,10 @@ export const primaryPackage = (
 export const packageName = ({ optionName }: PackageOptionForm, index: number): string =>
   optionName?.trim() || `Option ${index + 1}`;
 
+/** An open quotation may name a package, too: it is agreed once the customer has accepted. */
+export const isPackageAgreed = ({ status, selectedPackageId }: QuotationRecord): boolean =>
+  (status === 'accepted' || status === 'converted') && !!selectedPackageId;
+
 /** What the package costs the customer; null while it has no price. */
 export function packageTotal({ pricing }: PackageOptionForm): number | null {
   const total = toNumber(pricing?.totalAmount);

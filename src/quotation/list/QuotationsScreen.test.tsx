@@ -10,7 +10,7 @@ import { answerAlert, expectSnackbar, openScreen, press, pressLast, type STAFF }
 import { router } from '@tests/router';
 import { Linking } from 'react-native';
 import { api } from '@/core/api/api';
-import { addDaysKey, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
+import { addDaysKey, DAY_MS, dayKeyToIso, todayKey } from '@/core/dates/dayKey';
 import { shareDownload } from '@/core/files/shareDownload';
 import { suggestNextFollowUpAt } from '../data/followUpCadence';
 import { quotationKeys } from '../data/quotationQueries';
@@ -395,6 +395,24 @@ describe('sharing', () => {
     await gone('Schedule the next chase');
     const steps = post.mock.calls.map(([path]) => path.split('/').at(-1));
     expect(steps.filter((step) => step === 'pdf' || step === 'send')).toEqual(['pdf', 'send']);
+  });
+
+  it('says which of several packages the message is about, and leaves the planned chase where it is', async () => {
+    const world = newWorld();
+    const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === opened.id);
+    const nextAt = new Date(Date.now() + DAY_MS).toISOString();
+    Object.assign(stored ?? {}, { selectedPackageId: 2, workflow: { ...stored?.workflow, followUp: { nextAt } } });
+    await openDetail(opened.id, 'consultant', world);
+    await press('Share');
+    await screen.findAllByText('Already planned for this day.');
+    await press('WhatsApp', 'tab');
+    const note = 'Drafted for “Water villa” alone. The customer link shows all 3 packages.';
+    await screen.findByText(note);
+    await press('Send on WhatsApp');
+    await waitFor(() => expect(posted('/send')).toEqual([{ channel: 'whatsapp', followUpAt: nextAt }]));
+    Object.assign(stored ?? {}, { status: 'accepted' });
+    await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(opened.id) }));
+    await gone(note);
   });
 
   it('keeps up with the quotation where nobody has typed', async () => {

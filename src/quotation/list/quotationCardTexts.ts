@@ -9,6 +9,7 @@ import { getQuotationCapabilities } from '../data/quotationCapabilities';
 import { quotationMoney } from '../data/quotationMoney';
 import {
   customerPriceText,
+  isPackageAgreed,
   packageName,
   packageProfit,
   packageTotal,
@@ -89,8 +90,8 @@ function profitText(quotation: QuotationRecord, profit: QuotedProfit): string {
 }
 
 export function cardPackages(quotation: QuotationRecord): CardPackage[] {
-  const { packageOptions, selectedPackageId, status } = quotation;
-  const isAgreed = (status === 'accepted' || status === 'converted') && !!selectedPackageId;
+  const { packageOptions, selectedPackageId } = quotation;
+  const isAgreed = isPackageAgreed(quotation);
   return (packageOptions ?? []).map((option, index) => {
     const total = packageTotal(option);
     const profit = total === null ? null : packageProfit(option);

@@ -7,9 +7,20 @@ import type { SharePage } from '@/ui/share/SharePages';
 import { useDraftText } from '@/ui/share/useDraftText';
 import { WhatsAppMessage } from '@/ui/share/WhatsAppMessage';
 import { ListRow } from '@/ui/sheet/share/ListRow';
+import type { QuotationRecord } from '../data/QuotationRecord';
+import { isPackageAgreed, packageName, primaryPackage } from '../data/quotationPackages';
 import { whatsappRecipient } from '../data/quotationPeople';
 import { generateWhatsAppMessage } from './generateWhatsAppMessage';
 import type { Sending } from './useSending';
+
+/** The message names one package only, as if the others weren't on offer. */
+function otherPackagesNote(quotation: QuotationRecord): string | null {
+  const options = quotation.packageOptions ?? [];
+  const drafted = primaryPackage(quotation);
+  if (!drafted || options.length < 2 || isPackageAgreed(quotation)) return null;
+  const name = packageName(drafted, options.indexOf(drafted));
+  return `Drafted for “${name}” alone. The customer link shows all ${options.length} packages.`;
+}
 
 export function useWhatsAppPage(sending: Sending): SharePage {
   const { share, quotation, sendable, blockedReason, sendOnWhatsApp, followUp } = sending;
@@ -20,6 +31,7 @@ export function useWhatsAppPage(sending: Sending): SharePage {
   const name = known || 'the customer';
   // The message of a won quotation may go out, whatever the reason says.
   const warning = !sendable && quotation.status !== 'accepted' && blockedReason;
+  const others = otherPackagesNote(quotation);
 
   const body = (
     <>
@@ -37,6 +49,7 @@ export function useWhatsAppPage(sending: Sending): SharePage {
           {warning}
         </Callout>
       )}
+      {others && <Callout tone="info">{others}</Callout>}
       <WhatsAppMessage
         subtitle="A draft built from this quotation. Edit it, then see it as the customer will."
         name={name}
