@@ -108,7 +108,7 @@ export type QuotationDraft = PackageFields & {
   numberPrefix: string;
   partnerReference: string;
   destinations: string[];
-  /** Empty for the agency's own country. */
+  /** Empty for the agency's own country as long as nobody has chosen one. */
   supplyCountry: string;
   startDate: CalendarDayKey;
   nights: number;

@@ -181,3 +181,50 @@ test('add-ons for fewer than travel, and rooms of other dates, are warned of', (
     ]),
   );
 });
+
+describe('a trip abroad that is taxed as one at home, and the other way round', () => {
+  const service = (sell: string) => upgradeExtra({ name: 'Event', category: 'services', quantity: 1, cost: '1', sell });
+  const hotelIn = (supplyCountry: string) => ({ ...newHotel(sound, 'catalog'), hotelName: 'Taj', supplyCountry });
+  const told = (fields: Partial<QuotationDraft>, more = {}) =>
+    checkDraft({ ...sound, extras: [service('60000')], ...fields }, { ...agency, ...more }, now())
+      .warnings.filter(({ code }) => ['TAXED_AT_HOME', 'LEVIED_AT_HOME'].includes(code))
+      .map(({ section, message }) => `${section}: ${message.split(', but')[0]}`);
+  const goesAbroad = (country: string) => [`trip: This trip goes abroad (${country})`];
+  const dear = { extras: [service('900000')] };
+
+  test.each<[string, Partial<QuotationDraft>, string[]]>([
+    ['a country', { destinations: ['maldives '] }, goesAbroad('Maldives')],
+    ['a city with an airport', { destinations: ['Bali', 'Ubud'] }, goesAbroad('Indonesia')],
+    ['only a hotel that is known', { destinations: ['Ubud'], hotels: [hotelIn('ID')] }, goesAbroad('Indonesia')],
+    ['a city at home', { destinations: ['Hyderabad'] }, []],
+    ['a night at home on the way', { destinations: ['Maldives'], hotels: [hotelIn('IN')] }, []],
+    ['nothing that is known', { destinations: ['Ubud'] }, []],
+    ['no country that can be chosen', { destinations: ['Mauritius'] }, []],
+    ['no tax that would go', { destinations: ['Maldives'], extras: [] }, []],
+    ['home, as somebody chose', { destinations: ['Maldives'], supplyCountry: 'IN' }, []],
+  ])('GST: %s', (_name, fields, warnings) => {
+    expect(told(fields)).toEqual(warnings);
+  });
+
+  const charged = ['pricing: ₹45,000 TCS is charged'];
+  const bali = { ...sound, ...dear, destinations: ['Ubud'], hotels: [hotelIn('ID')] };
+  const elsewhere = { ...addPackage(bali, { copy: false }), ...dear, supplyCountry: 'IN' };
+  test.each<[string, Partial<QuotationDraft>, object, string[]]>([
+    ['at home', dear, {}, charged],
+    ['at home, as somebody chose', { ...dear, supplyCountry: 'IN' }, {}, charged],
+    ['below the threshold', {}, {}, []],
+    ['supplied abroad', { ...dear, supplyCountry: 'NP' }, {}, []],
+    ['abroad in part', { ...dear, destinations: ['Delhi', 'Kathmandu'] }, {}, []],
+    ['abroad by the hotel of another package', elsewhere, {}, []],
+    ['to a country that can’t be chosen', { ...dear, destinations: ['Bhutan'], supplyCountry: 'IN' }, {}, []],
+    ['another levy', dear, { taxSettings: { secondaryTax: { enabled: true, label: 'City tax' } } }, []],
+    [
+      'in another country',
+      { ...dear, destinations: ['Dubai'] },
+      { jurisdiction: { ...agency.jurisdiction, countryCode: 'AE' } },
+      [],
+    ],
+  ])('TCS: %s', (_name, fields, more, warnings) => {
+    expect(told(fields, more)).toEqual(warnings);
+  });
+});

@@ -15,6 +15,7 @@ import { toQuotationState } from '../../draft/toQuotationState';
 import { packageLabel } from '../packages/draftPackageOps';
 import type { BuilderIssue, DraftCheck } from './BuilderIssue';
 import { isChildAge } from './checkHotel';
+import { homeLevyWarnings, homeTaxWarnings } from './supplyWarnings';
 import { type PackageContext, placed, toIssue } from './toIssue';
 import { validateQuotation } from './validateQuotation';
 import { validityContextOf, validityProblem } from './validityWindow';
@@ -124,6 +125,8 @@ export function checkDraft(draft: QuotationDraft, agency: AgencyContext, now: Da
     warnings: [
       ...(isUntold ? [{ section: 'details' as const, ...validity }] : []),
       ...warnings.filter(({ code }) => !DROPPED_WARNINGS.includes(code)).map((issue) => toIssue(issue, context)),
+      ...homeTaxWarnings(draft, agency),
+      ...inEach((one) => homeLevyWarnings(one, draft, agency)),
       ...(packages.length > 1 ? inEach(emptyWarnings) : []),
       ...inEach((one) => staleRateWarnings(one, draft, agency.baseCurrency)),
       ...inEach((one) => extraWarnings(one, draft)),

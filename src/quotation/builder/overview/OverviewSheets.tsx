@@ -46,19 +46,18 @@ export function OverviewSheets({ sheet, ...host }: SheetHost & { sheet: Overview
           onClose={onClose}
         />
       );
-    case 'country': {
-      const home = agency.jurisdiction?.countryCode;
+    case 'country':
       return (
         <OptionSheet
           title="Trip takes place in"
           searchPlaceholder="Search countries"
           options={supplyCountries(agency.jurisdiction)}
-          value={draft.supplyCountry || home}
-          onPick={(code) => writer.patch({ supplyCountry: code === home ? '' : code })}
+          value={draft.supplyCountry || agency.jurisdiction?.countryCode}
+          // The agency's own, too: the checks then know that it was meant.
+          onPick={(code) => writer.patch({ supplyCountry: code })}
           onClose={onClose}
         />
       );
-    }
     case 'currency': {
       const base = agency.baseCurrency.toUpperCase();
       return (

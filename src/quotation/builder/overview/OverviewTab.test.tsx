@@ -57,6 +57,13 @@ test('a child’s age reaches the rooms that assumed one, in every package', asy
   expect(ages).toEqual([[14], [14]]);
 });
 
+test('the agency’s own country can be chosen, too, and ends the doubt', async () => {
+  await openBuilder('Overview', { destinations: ['Maldives'] });
+  await press(/^Trip takes place in/);
+  await press('India (your country)', 'radio');
+  expect(heldDraft().supplyCountry).toBe('IN');
+});
+
 test('the purchase currency survives every change of the customer’s, whose rate holds for one currency', async () => {
   const bought = { ...blankDraft().currency, costCurrency: 'THB', costRate: '2.6' };
   await openBuilder('Overview', { currency: bought });

@@ -116,6 +116,15 @@ test('payments that an option words for itself come without their amounts and da
 });
 
 test.each([
+  ['', 'MV'],
+  ['IN', 'MV'],
+  ['TH', 'TH'],
+])('a trip in "%s" takes place in %s with a package from the Maldives', (supplyCountry, country) => {
+  expect(apply({ tripDetails: { supplyCountry: 'MV' } }, { supplyCountry }).draft.supplyCountry).toBe(country);
+  expect(apply({}, { supplyCountry }).draft.supplyCountry).toBe(supplyCountry);
+});
+
+test.each([
   [{ minAdults: 2, maxAdults: 2 }, 4, '2'],
   [{ minAdults: 2, maxAdults: 4 }, 5, '2–4'],
   [{ maxAdults: 6 }, 8, '1–6'],

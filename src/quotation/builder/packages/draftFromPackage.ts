@@ -100,12 +100,14 @@ export function draftFromPackage(
   const seated = (hotels: HotelStay[]) =>
     hotels.map((stay) => ({ ...stay, rooms: withChildAges(stay.rooms, current.childAges) }));
   const termsOf = ({ ownTerms }: PackageFields) => ownTerms && termsForNewPackage(ownTerms);
+  // The agency's own country gives way, chosen or not.
+  const isAbroad = current.supplyCountry !== agency.jurisdiction?.countryCode;
   const listOf = (side: ListSide) => (hasContent(saved.inclusionsExclusions?.[side]) ? planned : current)[side];
 
   const draft: QuotationDraft = {
     ...planned,
     ...Object.fromEntries(KEPT_FIELDS.map((field) => [field, current[field]])),
-    supplyCountry: current.supplyCountry || planned.supplyCountry,
+    supplyCountry: (isAbroad && current.supplyCountry) || planned.supplyCountry || current.supplyCountry,
     destinations: planned.destinations.length > 0 ? planned.destinations : current.destinations,
     nights: planned.nights > 0 ? planned.nights : current.nights,
     hotels: seated(planned.hotels),

@@ -57,7 +57,6 @@ export function supplyShares(option?: PricingOption | null, context?: SupplyCont
   return byComponent((key) => (totals[key] > 0 ? domestic[key] / totals[key] : shareWithoutValue));
 }
 
-/** @public */
 export function hasOutOfScope(shares?: SupplyShares | null): boolean {
   return shares ? Object.values(shares).some((share) => share < 1) : false;
 }
