@@ -1,4 +1,13 @@
-import { callUrl, e164, emailTextUrl, emailUrl, smsTextUrl, whatsappTextUrl, whatsappUrl } from './contactLinks';
+import {
+  callUrl,
+  e164,
+  emailTextUrl,
+  emailUrl,
+  isSameNumber,
+  smsTextUrl,
+  whatsappTextUrl,
+  whatsappUrl,
+} from './contactLinks';
 
 test.each([
   ['+12 (345) 678', 'tel:+12345678', 'https://wa.me/12345678'],
@@ -14,6 +23,17 @@ test.each([
   [null, null, null],
 ])('%s can be called at %s and messaged at %s', (phone, call, whatsapp) => {
   expect([callUrl(phone), whatsappUrl(phone)]).toEqual([call, whatsapp]);
+});
+
+test.each([
+  ['+91 98765 43210', '98765-43210', true],
+  ['9876543210', '+919876543210', true],
+  ['+91 98765 43210', '+91 98765 43211', false],
+  ['3210', '+91 98765 43210', false],
+  ['', '', false],
+  [null, undefined, false],
+])('%s and %s are one number: %s', (one, other, isSame) => {
+  expect(isSameNumber(one, other)).toBe(isSame);
 });
 
 test('an international number has at most 15 digits', () => {

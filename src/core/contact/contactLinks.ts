@@ -15,6 +15,12 @@ export function dialable(phone: Text): string | null {
   return text.startsWith('+') ? `+${digits}` : digits;
 }
 
+/** Whether both are one number: either may lack its country code. What can't be dialled is no number. */
+export function isSameNumber(a: Text, b: Text): boolean {
+  const [one, other] = [a, b].map((phone) => digitsOf(dialable(phone) ?? '')) as [string, string];
+  return one !== '' && other !== '' && (one.endsWith(other) || other.endsWith(one));
+}
+
 /** The international form. Without a plus the number must be long enough to hold its country code. */
 export function e164(phone: Text): string | null {
   const text = storedText(phone);

@@ -30,6 +30,7 @@ const NO_RATE = { rate: '', locked: false, lockedAt: null, source: '', note: '' 
 export function OverviewSheets({ sheet, ...host }: SheetHost & { sheet: OverviewSheet }) {
   const { draft, writer, agency, onClose } = host;
   const packages = packagesOf(draft);
+  const stored = useBuilder(({ editing }) => editing?.initial);
 
   switch (sheet.kind) {
     case 'day':
@@ -42,7 +43,7 @@ export function OverviewSheets({ sheet, ...host }: SheetHost & { sheet: Overview
       return (
         <CustomerSheet
           enquirer={draft.customer ? undefined : draft.leadTraveller}
-          onPick={(picked) => writer.patch((now) => withCustomer(now, picked))}
+          onPick={(picked) => writer.patch((now) => withCustomer(now, picked, stored))}
           onClose={onClose}
         />
       );

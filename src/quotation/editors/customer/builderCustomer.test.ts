@@ -1,4 +1,5 @@
-import { blankDraft, type DraftCustomer } from '@/quotation/draft/QuotationDraft';
+import { blankPricing } from '@/quotation/draft/DraftPricing';
+import { blankDraft, type DraftCustomer, type QuotationDraft } from '@/quotation/draft/QuotationDraft';
 
 import { fromLead, withCustomer } from './builderCustomer';
 import { buildQuickCustomerPayload, formFromSearch, validateQuickCustomer } from './QuickCustomerForm';
@@ -15,8 +16,66 @@ test.each([
   ['is the guest of a business', firm, 'John Smith', { ...firm, id: 'g', name: 'Sun Tours' }, undefined],
   ['is the guest of a business whom a person replaces', firm, 'John Smith', ravi, 'Ravi Rao'],
 ])('choosing a customer when the lead traveller %s', (_case, customer, name, chosen, becomes) => {
-  const draft = { customer, leadTraveller: { ...blankDraft().leadTraveller, name } };
+  const draft = { ...blankDraft(), customer, leadTraveller: { ...blankDraft().leadTraveller, name } };
   expect(withCustomer(draft, chosen).leadTraveller?.name).toBe(becomes);
+});
+
+test.each([
+  ['the same number', { phone: '98000 00001' }, ravi, 'Ravi Rao'],
+  ['the same e-mail', { email: 'Asha@Example.com' }, ravi, 'Ravi Rao'],
+  ['a contact of their own', { phone: '+919800000009', email: 'kiran@example.com' }, ravi, undefined],
+  ['no contact', {}, ravi, undefined],
+  ['the same number, and the customer stays', { phone: '98000 00001' }, asha, undefined],
+])('another name than the customer’s, with %s', (_case, contact, chosen, becomes) => {
+  const leadTraveller = { name: 'Asha M', email: '', phone: '', ...contact };
+  const customer = { ...asha, email: 'email' in contact ? 'asha@example.com' : '' };
+  expect(withCustomer({ ...blankDraft(), customer, leadTraveller }, chosen).leadTraveller?.name).toBe(becomes);
+});
+
+describe('another partner for a stored quotation', () => {
+  const sun: DraftCustomer = { ...firm, id: 's', name: 'Sun Tours' };
+  const agreed = (value: string) => ({
+    ...blankPricing(),
+    commission: { pricingModel: 'commissionable', type: 'percentage', value, basis: 'pre_tax' } as const,
+  });
+  const slice = (optionId: number, value: string) => ({ ...blankDraft(), optionId, pricing: agreed(value) });
+  const stored: QuotationDraft = {
+    ...blankDraft(),
+    customer: firm,
+    leadTraveller: { name: 'John Smith', email: 'john@example.com', phone: '' },
+    partnerReference: 'OT-7',
+    pricing: agreed('8'),
+    packages: [slice(1, '8'), slice(2, '5')],
+  };
+  const choose = (draft: QuotationDraft, ...customers: DraftCustomer[]) => {
+    let now = draft;
+    for (const customer of customers) now = { ...now, ...withCustomer(now, customer, stored) };
+    return now;
+  };
+  const terms = ({ pricing, packages }: QuotationDraft) =>
+    [pricing, ...packages.map((one) => one.pricing)].map(({ commission }) => commission?.value);
+
+  test('takes the client, the reference and the terms, and the first one brings them back', () => {
+    const other = choose(stored, sun);
+    expect(other).toMatchObject({ customer: sun, leadTraveller: { name: '', email: '' }, partnerReference: '' });
+    expect(terms(other)).toEqual([undefined, undefined, undefined]);
+    expect(choose(other, firm)).toEqual(stored);
+    expect(choose(stored, ravi, sun, ravi, firm)).toEqual(stored);
+  });
+
+  test('leaves what was typed since, and a copied package has no other terms than its original', () => {
+    const typed = { ...stored, partnerReference: 'ST-1', pricing: agreed('9') };
+    const copied = { ...typed, packages: [...stored.packages, slice(3, '5')] };
+    const other = choose(copied, sun);
+    expect(other).toMatchObject({ leadTraveller: { name: '' }, partnerReference: 'ST-1' });
+    expect(terms(other)).toEqual(['9', undefined, undefined, undefined]);
+  });
+
+  test('changes nothing when the same partner is chosen again, or in a new quotation', () => {
+    const cleared = { ...stored, partnerReference: '' };
+    expect(choose(cleared, firm)).toEqual(cleared);
+    expect(withCustomer(stored, sun)).toEqual({ customer: sun });
+  });
 });
 
 test('an enquiry gives only the dates and the party that it is sure of', () => {
