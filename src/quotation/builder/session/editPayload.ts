@@ -13,6 +13,7 @@ import { type SaveableSnapshot, saveableSnapshot } from './saveableView';
 import { optionIdOf } from './sliceOf';
 
 type DraftState = ReturnType<typeof toQuotationState>;
+type Shared = Pick<DraftState, 'metadata'>;
 type Options = readonly PackageOptionForm[];
 
 const starts = new WeakMap<EditSession, { agency: AgencyContext; state: DraftState }>();
@@ -61,6 +62,10 @@ function mergedOptions(stored: Options, start: Options, current: Options): Optio
   });
 }
 
+/** Another customer and another name: the trip is for somebody else. With one of them alone it is still the same person. */
+const isLedByAnother = ({ metadata: before }: Shared, { metadata: now }: Shared): boolean =>
+  before.customerId !== now.customerId && before.leadTraveller.name !== now.leadTraveller.name;
+
 /** The stored quotation with what the user has changed since the edit began, and nothing else. */
 function editedState(draft: QuotationDraft, session: EditSession, agency: AgencyContext): QuotationFormState {
   const { base } = session;
@@ -72,10 +77,15 @@ function editedState(draft: QuotationDraft, session: EditSession, agency: Agency
     webSettings: threeWay(base.webSettings, start.webSettings, current.webSettings, sameChoice) as WebSettings,
   };
 
+  const stored = base.tripDetails?.travellers ?? [];
+  // The draft has no lead travellers: they stand in its own fields.
+  const leads = stored.filter(({ isLeadTraveller }) => isLeadTraveller);
+  const keptLeads = isLedByAnother(start, current) ? [] : leads;
   const { travellers } = current.tripDetails;
-  if (!looseEqual(start.tripDetails.travellers, travellers)) {
-    const leads = base.tripDetails?.travellers?.filter(({ isLeadTraveller }) => isLeadTraveller) ?? [];
-    merged.tripDetails = { ...merged.tripDetails, travellers: [...leads, ...travellers] };
+  const isListChanged = !looseEqual(start.tripDetails.travellers, travellers);
+  if (isListChanged || keptLeads.length < leads.length) {
+    const others = isListChanged ? travellers : stored.filter((one) => !leads.includes(one));
+    merged.tripDetails = { ...merged.tripDetails, travellers: [...keptLeads, ...others] };
   }
   // Under an older structure the instalments would not be read.
   if (merged.paymentTerms && !looseEqual(start.paymentTerms.installments, current.paymentTerms.installments)) {

@@ -40,6 +40,8 @@ async function save(change: Change, id = DRAFT) {
   return differences(before, held(id)).filter((path) => !/^(updatedAt|editRevision|workflow)/.test(path));
 }
 
+const ANANYA = { id: idOf('customer', 2), name: 'Ananya Rao', type: 'b2c' };
+
 const isPriced = ({ pricing }: PackageOptionForm) => Boolean(pricing?.totalAmount);
 
 describeInZones(() => {
@@ -214,6 +216,18 @@ describe('an edit', () => {
     held().tripDetails?.travellers?.push({ fullName: 'Asha Menon', isLeadTraveller: true });
     await save((draft) => ({ ...draft, travellers: draft.travellers.slice(1) }));
     expect(held().tripDetails?.travellers).toMatchObject([{ fullName: 'Asha Menon' }, { ageCategory: 'child' }]);
+  });
+
+  test.each([
+    ['another customer', { customer: ANANYA, 'leadTraveller.name': 'Ananya Rao' }, false],
+    ['another payer', { customer: ANANYA }, true],
+    ['a corrected name', { 'leadTraveller.name': 'Asha M' }, true],
+  ])('with %s keeps the others as stored, and the lead traveller: %#', async (_, changes, isKept) => {
+    const lead = { fullName: 'Asha Menon', isLeadTraveller: true, dietaryRequirements: 'vegan' };
+    const others = deepCopy(held().tripDetails?.travellers ?? []);
+    held().tripDetails?.travellers?.unshift(lead);
+    await save((draft) => Object.entries(changes).reduce((now, [path, value]) => set(path, value)(now), draft));
+    expect(held().tripDetails?.travellers).toEqual(isKept ? [lead, ...others] : others);
   });
 
   test('of an older deposit-and-balance schedule is read back', async () => {
