@@ -63,13 +63,22 @@ test('a package opens on its recommended option, and replaces only the policies 
     exclusions: null,
     itinerary: { origin: { kind: 'template', name: 'Ours' } },
   });
-  expect([draft, ...draft.packages].map(({ pricing }) => pricing.commission)).not.toContain(null);
   expect(draft.inclusions).toContain('Guides');
   expect(draft.policies).toEqual({
     ...policiesOf(current, agency),
     terms: expect.stringContaining('Palace rooms'),
     schedule: [40, 40, 20].map((percentage) => expect.objectContaining({ percentage })),
   });
+});
+
+test.each([
+  ['net_rate', undefined],
+  ['commissionable', '12'],
+])('a package sold at %s leaves the partner a commission of its own of %s', (pricingModel, value) => {
+  const commission = { pricingModel, type: 'percentage', value: 12 };
+  const packageOptions = [1, 2].map((optionId) => ({ optionId, pricing: { commission } }));
+  const { draft } = apply({ packageOptions }, { customer: { id: 'c2', name: 'Sun Tours', type: 'b2b' } });
+  expect([draft, ...draft.packages].map(({ pricing }) => pricing.commission?.value)).toEqual([value, value, value]);
 });
 
 test('what a package lacks stays as the draft has it', () => {

@@ -94,7 +94,9 @@ export function draftFromPackage(
   // Again, as the package was read without a customer.
   const pricingOf = (optionId: number) => {
     const option = session.base.packageOptions?.find((one) => Number(one.optionId) === optionId);
-    return pricingFromStored(option ?? {}, agency.taxSettings, current.customer?.type === 'b2b');
+    const pricing = pricingFromStored(option ?? {}, agency.taxSettings, current.customer?.type === 'b2b');
+    // Made for nobody, it can only promise a commission, not refuse the one that the partner usually has.
+    return pricing.commission?.pricingModel === 'commissionable' ? pricing : { ...pricing, commission: null };
   };
   // A package's rooms know how many children they seat, but not these.
   const seated = (hotels: HotelStay[]) =>
