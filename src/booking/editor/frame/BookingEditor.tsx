@@ -29,6 +29,7 @@ import type { BookingTabProps } from './BookingTabProps';
 import { BOOKING_PAGES } from './bookingPages';
 import { changedByBoth } from './changedByBoth';
 import { editSession } from './editSession';
+import { withWhatsapp } from './withWhatsapp';
 
 export const CLOSED = {
   title: 'This booking is closed',
@@ -61,10 +62,10 @@ export function BookingEditor({ booking, initialTab }: { booking: Booking; initi
   const update = useUpdateBooking(bookingId);
   const { saveChanges, pending, errorLines } = useEditorSave(changed && DISCARD);
 
-  const toBody = async (merged: BookingForm) => {
+  const toBody = async (merged: BookingForm, stored: Booking) => {
     // Settings that could not be read so far are read now that a price depends on them.
     const known = agency ?? (pricingChanged(merged) ? agencyOf((await readSettings()).data) : null);
-    return buildUpdatePayload(withPricing(merged, known));
+    return buildUpdatePayload(withPricing(withWhatsapp(merged, stored), known));
   };
 
   const passes = (merged: BookingForm, stored: BookingForm): boolean => {

@@ -208,6 +208,17 @@ describe('the overview', () => {
   });
 
   test.each([
+    ['98110 23456', ''],
+    ['+91 98200 99999', '+91 98200 99999'],
+  ])('a corrected phone number replaces the WhatsApp number %s only where both were one', async (whatsapp, becomes) => {
+    const leadTraveller = { name: 'Asha Rao', email: '', phone: '+91 98110 23456', whatsapp };
+    const { booking: stored, save } = await openBookingEditor('overview', { stored: { metadata: { leadTraveller } } });
+    type('Phone', '+91 98200 11223');
+    await save();
+    expect(stored.metadata?.leadTraveller).toMatchObject({ phone: '+91 98200 11223', whatsapp: becomes });
+  });
+
+  test.each([
     ['83.1.2', 83.12],
     ['.', undefined],
   ])('a rate typed as %s is stored as %s', async (typed, rate) => {
