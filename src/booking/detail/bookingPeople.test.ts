@@ -24,10 +24,15 @@ const booking = (
 describeInZones(() => {
   it('merges a private customer with the lead traveller of the same name', () => {
     const parties = bookingParties(booking('b2c')).map(({ kind, facts }) => [kind, ...facts.map(({ value }) => value)]);
-    expect(parties).toEqual([
-      ['Customer · Lead traveller', '+91 98200 11111', 'lead@a.example', 'M1 · expires 10 Mar 2099'],
-    ]);
+    expect(parties).toEqual([['Customer · Lead traveller', '123', 'lead@a.example', 'M1 · expires 10 Mar 2099']]);
   });
+});
+
+it('shows the customer’s contact before the one in the traveller’s own entry', () => {
+  const passenger = { fullName: 'Asha Rao', phone: '+91 98200 22222', email: 'traveller@a.example' };
+  const { metadata } = booking('b2c', { name: 'Asha Rao' });
+  const [party] = bookingParties({ metadata, tripDetails: { passengers: [passenger] } });
+  expect(party?.facts.map(({ value }) => value)).toEqual(['+91 98200 11111', 'traveller@a.example']);
 });
 
 it('keeps a business apart, and lists nobody twice', () => {

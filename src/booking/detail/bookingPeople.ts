@@ -48,13 +48,18 @@ function customerEntry(booking: Booking): PartyEntry {
   };
 }
 
-function leadEntry(booking: Booking): PartyEntry {
+/** The booking's own entry of its lead traveller. Somebody else may have been marked since: then it is about another. */
+function namedLead(booking: Booking) {
   const stored = booking.metadata?.leadTraveller;
   const { lead, others } = splitLead(booking);
-  // Somebody else may have been marked since: then the booking's own entry is about another traveller.
   const isOfAnother =
     !sameName(lead?.fullName, stored?.name) && others.some(({ fullName }) => sameName(fullName, stored?.name));
-  const named = isOfAnother ? null : stored;
+  return isOfAnother ? null : stored;
+}
+
+function leadEntry(booking: Booking): PartyEntry {
+  const { lead } = splitLead(booking);
+  const named = namedLead(booking);
   return {
     kind: 'Lead traveller',
     name: named?.name || lead?.fullName || '',
@@ -73,8 +78,12 @@ export function bookingParties(booking: Booking): PartyEntry[] {
   const customer = customerEntry(booking);
   const lead = leadEntry(booking);
   if (!isBusinessBooking(booking) && sameName(customer.name, lead.name)) {
+    // Messages go to the booking's own contact first.
+    const named = namedLead(booking);
+    const own = [...fact('email', 'Email', named?.email), ...fact('phone', 'Phone', named?.phone)];
+    const used = customer.facts.map((one) => own.find(({ kind }) => kind === one.kind) ?? one);
     const more = lead.facts.filter(({ kind }) => !customer.facts.some((taken) => taken.kind === kind));
-    return [{ kind: 'Customer · Lead traveller', name: customer.name, facts: [...customer.facts, ...more] }];
+    return [{ kind: 'Customer · Lead traveller', name: customer.name, facts: [...used, ...more] }];
   }
   return [customer, lead]
     .filter(({ name, facts }) => name || facts.length > 0)

@@ -50,8 +50,10 @@ export function partiesOf(quotation: QuotationRecord): PartyCard[] {
   ];
 
   if (!isTrade && name && plain(name) === plain(lead?.name)) {
+    // Messages go to the lead traveller's contact first.
+    const used = facts.map((one) => leadFacts.find(({ label }) => label === one.label) ?? one);
     const more = leadFacts.filter(({ label }) => !facts.some((taken) => taken.label === label));
-    return [{ kind: 'Customer · Lead traveller', name, facts: [...facts, ...more] }];
+    return [{ kind: 'Customer · Lead traveller', name, facts: [...used, ...more] }];
   }
   return [
     { kind: isTrade ? 'Trade partner' : 'Customer', name, facts },

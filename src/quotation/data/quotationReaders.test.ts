@@ -15,7 +15,7 @@ const make = (more: Partial<QuotationRecord>): QuotationRecord => ({ _id: 'q', .
 
 const ANANYA = { firstName: 'Ananya', lastName: 'Rao', email: 'ananya@mail.example', mobile: '98450 67120' };
 
-test('a customer who leads the trip has one card, with the customer’s own contacts first', () => {
+test('a customer who leads the trip has one card, with the contacts that are used', () => {
   const metadata = {
     customerId: { customerDetails: ANANYA },
     leadTraveller: { name: ' ananya rao ', email: 'other@mail.example', whatsapp: '+91 98450 67120' },
@@ -25,7 +25,7 @@ test('a customer who leads the trip has one card, with the customer’s own cont
       kind: 'Customer · Lead traveller',
       name: 'Ananya Rao',
       facts: [
-        { kind: 'email', label: 'Email', value: 'ananya@mail.example' },
+        { kind: 'email', label: 'Email', value: 'other@mail.example' },
         { kind: 'phone', label: 'Phone', value: '98450 67120' },
         { kind: 'whatsapp', label: 'WhatsApp', value: '+91 98450 67120' },
       ],
