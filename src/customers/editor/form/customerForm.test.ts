@@ -156,6 +156,20 @@ describe('writing', () => {
   });
 });
 
+test.each<[string, string, string, CustomerForm, boolean]>([
+  ['mobile', '+919811023456', '+919820011223', PERSON, true],
+  ['mobile', '98110 23456', '+919811023456', PERSON, false],
+  ['email', 'a@b.in', 'c@b.in', PERSON, true],
+  ['email', 'a@b.in', ' A@B.in', PERSON, false],
+  ['email', '', 'a@b.in', PERSON, false],
+  ['email', 'a@b.in', '', PERSON, false],
+  ['primaryContact.mobile', '+919811023456', '+919820011223', COMPANY, true],
+])('an update of %s from "%s" to "%s" tells of older copies', (path, before, after, form, isTold) => {
+  const report = updateReport(withDetail(form, path, before), withDetail(form, path, after), undefined);
+  const told = 'Customer updated. Quotations and bookings made before may still hold the old contact.';
+  expect(report).toBe(isTold ? told : 'Customer updated.');
+});
+
 describe('checking', () => {
   test.each<[string, unknown, RegExp | null, CustomerForm?]>([
     ['mobile', '12', null],
