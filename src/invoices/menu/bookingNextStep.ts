@@ -4,8 +4,9 @@ import { round2 } from '@/core/money/moneyRounding';
 import { entriesOf } from '@/models/line/entriesOf';
 import { commissionNow } from '@/quotation/pricing/commission';
 import type { Booking } from '@/records/bookings/Booking';
-import { withinPrice } from '@/records/bookings/payments/amountsAsked';
+import { PLAN_ROUNDING, withinPrice } from '@/records/bookings/payments/amountsAsked';
 import { storedBalance } from '@/records/bookings/payments/paymentTexts';
+import { readAmount } from '@/records/bookings/readAmount';
 import type { Invoice } from '@/records/invoices/Invoice';
 import { invoiceMoney } from '@/records/invoices/invoiceMoney';
 import { isReceivable } from '@/records/invoices/invoiceStatus';
@@ -32,8 +33,11 @@ export function bookingNextStep(
 
   const { total, credited, due } = invoiceMoney(invoice);
   const amount = withinPrice(booking)[index] ?? 0;
-  const tooMuch = round2(Math.min(invoice.installmentAmount ?? 0, total) - credited - amount);
-  if (tooMuch >= 1) {
+  const billed = Math.min(invoice.installmentAmount ?? 0, total);
+  const tooMuch = round2(billed - credited - amount);
+  // An invoice can bill more than its instalment: only what the price has lost since is no longer owed.
+  const priceCut = (invoice.totalBookingValue || Number.POSITIVE_INFINITY) - readAmount(booking.payments?.totalAmount);
+  if (tooMuch >= 1 && billed - amount < priceCut + PLAN_ROUNDING) {
     const fallen = `The booking's price has fallen: this instalment now comes to ${moneyText(invoice, amount)}.`;
     return acts.credit
       ? {
