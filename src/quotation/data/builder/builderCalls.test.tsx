@@ -1,8 +1,9 @@
 import { idOf } from '@service/ids';
 import { savedPackageId } from '@service/library/savedPackageSeeds';
-import type { World } from '@service/World';
+import type { Fault, World } from '@service/World';
 import { act, waitFor } from '@testing-library/react-native';
 import { cache, openHook, signIn } from '@tests/hookSession';
+import { api } from '@/core/api/api';
 import { apiErrorMessage } from '@/core/api/apiErrors';
 import { fetchLead } from '@/records/leads/leadQueries';
 import { packageIdOf, packageMeta, suggestCriteria } from '../../builder/packages/SavedPackage';
@@ -71,7 +72,7 @@ test('the agency is ready once all three reads are in, and a retry asks only for
   ]);
 });
 
-test('a quotation gets the number that was shown, and exists even when its enquiry could not be told', async () => {
+test('a quotation gets the number that was shown, and is linked to its enquiry also when an answer is lost', async () => {
   const agency = { baseCurrency: 'INR', jurisdiction: null, master: null, pdfDefaults: null };
   const leadId = idOf('lead', 1);
   const preview = await read(() => useQuotationNumberPreview('KL'));
@@ -85,8 +86,22 @@ test('a quotation gets the number that was shown, and exists even when its enqui
     expect.objectContaining({ quotationRef: preview?.quotationNumber }),
   );
   expect((await created(null)).leadLinked).toBeNull();
-  world.faults.push({ path: '/leads/', drop: true });
-  expect((await created(leadId)).leadLinked).toBe(false);
+  const call = { path: '/leads/', method: 'POST' };
+  const attempts: [Fault, boolean, number][] = [
+    [{ ...call, drop: true, afterwards: true }, true, 1],
+    [{ ...call, drop: true }, true, 2],
+    [{ ...call, drop: true, times: 2 }, false, 2],
+    [{ ...call, status: 422 }, false, 1],
+  ];
+  const post = jest.spyOn(api, 'post');
+  for (const [fault, isLinked, calls] of attempts) {
+    post.mockClear();
+    world.faults = [fault];
+    const { quotation, leadLinked } = await created(leadId);
+    const links = (await fetchLead(leadId)).quotations?.filter(({ quotationId }) => quotationId === quotation._id);
+    expect([leadLinked, links?.length]).toEqual([isLinked, Number(isLinked)]);
+    expect(post.mock.calls.filter(([path]) => path.startsWith('/leads/'))).toHaveLength(calls);
+  }
   await waitFor(() => expect(cache.isFetching()).toBe(0));
 });
 

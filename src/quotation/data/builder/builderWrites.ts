@@ -3,10 +3,12 @@ import { api } from '@/core/api/api';
 import { findCreated } from '@/core/api/findCreated';
 import { readData } from '@/core/api/readData';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
-import { rereadIfLost } from '@/core/api/rereadIfLost';
+import { isAnswerLost, rereadIfLost } from '@/core/api/rereadIfLost';
 import { type SendOnce, sendingOnce } from '@/core/api/useSendOnce';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
+import type { Stored } from '@/core/values/Stored';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { QuotationPayload } from '../../document/buildQuotationPayload';
 import type { AgencyContext } from '../../draft/AgencyContext';
 import type { QuotationDraft } from '../../draft/QuotationDraft';
@@ -28,13 +30,20 @@ type CreatedQuotation = {
   leadLinked: boolean | null;
 };
 
+type LinkingLead = Stored<{ quotations: readonly (Stored<{ quotationId: string }> | null)[] }>;
+
 /** The quotation exists by now, so a link that fails must not look like a failed create. */
 function linkToLead(leadId: string, { _id, metadata }: QuotationRecord): Promise<boolean> {
+  const path = `/leads/${encodeURIComponent(leadId)}`;
   const link = { quotationId: _id, quotationRef: metadata?.quotationNumber ?? '' };
-  return api.post(`/leads/${encodeURIComponent(leadId)}/quotations`, link).then(
-    () => true,
-    () => false,
-  );
+  const send = async () => !!(await api.post(`${path}/quotations`, link));
+  const isLinked = async () => {
+    const { lead } = await readData<{ lead: LinkingLead }>(path);
+    return entriesOf(lead.quotations).some(({ quotationId }) => quotationId === _id);
+  };
+  return send()
+    .catch(async (error: unknown) => isAnswerLost(error) && ((await isLinked()) || send()))
+    .catch(() => false);
 }
 
 const outline = ({ metadata, tripDetails, packageOptions }: QuotationRecord | QuotationPayload) =>
