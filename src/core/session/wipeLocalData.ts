@@ -5,8 +5,8 @@ import { deleteSharedFiles } from './sharedFiles';
 
 const SURVIVING_KEYS = ['auth.lastEmail', 'kesmora.appearance.theme', 'kesmora.appLock', 'push.privateChannels'];
 
-/** The unfinished new quotation, and whose it is. */
-const UNFINISHED_KEYS = ['quotation-builder.draft', 'auth.userId'];
+/** The unfinished new quotation, whether it has been sent, and whose it is. */
+const UNFINISHED_KEYS = ['quotation-builder.draft', 'quotation-builder.sent', 'auth.userId'];
 
 interface Wipe {
   /** A session that ended by itself: what its user had not finished waits, out of sight, for the next sign-in. */

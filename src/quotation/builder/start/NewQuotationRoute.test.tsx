@@ -74,7 +74,7 @@ test('a resumed quotation survives a refusal, is created in spite of a warning, 
   await answerAlert(/to check$/, 'Create anyway');
   await screen.findByText('Numbering is not set up.');
 
-  world.faults.push({ path: `/leads/${LEAD_FOR_GOA}/quotations`, method: 'POST', status: 500 });
+  world.faults.push({ path: `/leads/${LEAD_FOR_GOA}/quotations`, method: 'POST', status: 422 });
   await press('Create quotation');
   await answerAlert(/to check$/, 'Create anyway');
   await expectSnackbar(/^Quotation created, but it could not be linked/);
@@ -99,6 +99,27 @@ test('closed and opened again while it is being created, a draft still makes one
   expect(recordsOf(world, seedQuotations).filter(({ metadata }) => metadata.subject === 'Slow one')).toHaveLength(1);
   expect(heldDraft()).toBeNull();
   expect(router.push).toHaveBeenCalledWith(`/quotations/${newest(world)?._id}`, { withAnchor: true });
+});
+
+test('a draft that was sent before the app ended says so when it is taken up again, unless it was refused', async () => {
+  const world = await openHolding({ ...TRIP, subject: 'Cut off' });
+  const create = async (fault: Partial<Fault>) => {
+    await prefilled();
+    world.faults.push({ path: '/quotations', method: 'POST', ...fault });
+    await press('Create quotation');
+    await answerAlert(/to check$/, 'Create anyway');
+  };
+  const takeUpAgain = async () => {
+    screen.rerender(<View />);
+    screen.rerender(<NewQuotationRoute />);
+    return (await screen.findByText(/^Continuing your unfinished quotation from/)).props.children;
+  };
+  await create({ status: 422, body: { message: 'Numbering is not set up.' } });
+  await screen.findByText('Numbering is not set up.');
+  expect(await takeUpAgain()).not.toMatch(/may have been created/);
+  await create({ drop: true });
+  await screen.findByText(/^No answer came/);
+  expect(await takeUpAgain()).toMatch(/\. It may have been created already: look under Quotations/);
 });
 
 test('another enquiry asks before it replaces unfinished work, then fills in trip and customer', async () => {

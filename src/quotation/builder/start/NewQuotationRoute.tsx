@@ -5,6 +5,7 @@ import { idFromLink } from '@/core/navigation/idFromLink';
 import { useCanCreateQuotation } from '@/core/roles/useCanCreateQuotation';
 import { joined } from '@/core/text/joined';
 import { useQuotationRules } from '@/quotation/data/builder/agencyQueries';
+import { mayBeStored } from '@/quotation/data/builder/builderWrites';
 import { useAgencyContext } from '@/quotation/data/builder/useAgencyContext';
 import type { AgencyContext } from '@/quotation/draft/AgencyContext';
 import { defaultValidUntil } from '@/quotation/draft/draftTexts';
@@ -34,6 +35,8 @@ const REFUSAL = {
   title: 'Your role cannot create quotations',
   description: 'Ask an owner, admin or sales manager to build it, or to change your role.',
 };
+
+const IN_DOUBT = 'It may have been created already: look under Quotations before you create it again.';
 
 function askToDiscard(): void {
   const discard = () => {
@@ -101,6 +104,7 @@ function NewQuotation({ draft, agency, discard, opensOnPackages, resumedFrom, on
   const [isPicking, setIsPicking] = useState(opensOnPackages);
   const { busyId, pickPackage } = useSavedPackage(draft, agency, () => setIsPicking(false));
   const submit = useCreateSubmit(draft, agency);
+  const [isInDoubt] = useState(() => mayBeStored(draft));
 
   // Only after the pre-fill: the offer must close before the departure that the enquiry brings.
   const validityDays = useQuotationRules().data?.defaultValidityDays;
@@ -118,6 +122,7 @@ function NewQuotation({ draft, agency, discard, opensOnPackages, resumedFrom, on
       ? joined(
           [
             `Continuing your unfinished quotation from ${formatDateTime(resumedFrom)}.`,
+            isInDoubt && IN_DOUBT,
             lead && enquiryNews(lead, draft),
           ],
           ' ',

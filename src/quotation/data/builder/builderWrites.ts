@@ -7,6 +7,7 @@ import { isAnswerLost, rereadIfLost } from '@/core/api/rereadIfLost';
 import { type SendOnce, sendingOnce } from '@/core/api/useSendOnce';
 import { round2 } from '@/core/money/moneyRounding';
 import { toNumber } from '@/core/money/toNumber';
+import { kv, remember } from '@/core/store/kv';
 import type { Stored } from '@/core/values/Stored';
 import { entriesOf } from '@/models/line/entriesOf';
 import type { QuotationPayload } from '../../document/buildQuotationPayload';
@@ -71,6 +72,23 @@ let tried:
 export const isBeingCreated = ({ startedAt }: Pick<QuotationDraft, 'startedAt'>): boolean =>
   tried?.startedAt === startedAt && tried.running !== undefined;
 
+/** Outlives the app, which can be ended before the answer comes. */
+const SENT_KEY = 'quotation-builder.sent';
+
+/** For a draft that is taken up again: it was sent, and the phone doesn't know what became of it. */
+export const mayBeStored = ({ startedAt }: Pick<QuotationDraft, 'startedAt'>): boolean =>
+  !isBeingCreated({ startedAt }) && kv.getString(SENT_KEY) === startedAt;
+
+async function post(payload: QuotationPayload, { startedAt }: QuotationDraft): Promise<Answer> {
+  remember(SENT_KEY, startedAt);
+  try {
+    return (await api.post<Answer>('/quotations', payload)).data;
+  } catch (error) {
+    if (!isAnswerLost(error)) kv.remove(SENT_KEY);
+    throw error;
+  }
+}
+
 function send({ draft, agency }: NewQuotation, sendOnce: SendOnce<CreatedQuotation>): Promise<CreatedQuotation> {
   const payload = createPayload(draft, agency);
   const find = findCreated(
@@ -84,7 +102,7 @@ function send({ draft, agency }: NewQuotation, sendOnce: SendOnce<CreatedQuotati
   return sendOnce({
     // The payload holds the moment of the press.
     body: draft,
-    send: async () => linked((await api.post<Answer>('/quotations', payload)).data),
+    send: async () => linked(await post(payload, draft)),
     findStored: () => find().then((data) => data && linked({ data })),
   });
 }
