@@ -1,3 +1,5 @@
+import { seedBookings } from '@service/bookings/bookingSeeds';
+import { seedConfirmations } from '@service/confirmation/confirmationSeeds';
 import { seedCustomers } from '@service/customers/customerSeeds';
 import { SEEDED_INVOICES } from '@service/invoices/invoiceRows';
 import { seedInvoices } from '@service/invoices/invoiceSeeds';
@@ -11,6 +13,9 @@ import { openBookingEditor } from '@tests/openBookingEditor';
 import { openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, openScreen, press, pressLast } from '@tests/openScreen';
 
+import { ChangesPanel } from '@/booking/changes/ChangesPanel';
+import { ShareWithCustomerSheet } from '@/booking/confirmation/ShareWithCustomerSheet';
+import { VouchersSheet } from '@/booking/vouchers/VouchersSheet';
 import { addDaysKey, todayKey } from '@/core/dates/dayKey';
 import { useSnackbar } from '@/core/snackbar/snackbar';
 import { NewCustomerRoute } from '@/customers/editor/NewCustomerRoute';
@@ -21,8 +26,9 @@ import { NewLeadRoute } from '@/leads/editor/NewLeadRoute';
 import { EditQuotationRoute } from '@/quotation/builder/edit/EditQuotationRoute';
 
 const NO_ANSWER = /^Cannot reach Kesmora/;
-const IN_DOUBT = /^No answer came\. It may have been saved: press again/;
+const IN_DOUBT = /^No answer came\. (It may have been saved|The email may have gone out): press again/;
 const { sent } = SEEDED_INVOICES;
+const { readyToConfirm, vouchered, withChanges } = SEEDED_BOOKINGS;
 const lead = SEEDED_LEADS.detailed;
 
 const settled = () => waitFor(() => expect(cache.isFetching() + cache.isMutating()).toBe(0));
@@ -81,7 +87,7 @@ const WRITES: Record<string, Write> = {
   'an invoice': {
     path: '/invoices',
     fill: async (world) => {
-      const params = { bookingId: SEEDED_BOOKINGS.readyToConfirm.id };
+      const params = { bookingId: readyToConfirm.id };
       await openScreen(<NewInvoiceRoute />, { world, as: 'accountant', params });
       await screen.findByRole('button', { name: 'Create invoice' });
     },
@@ -148,6 +154,41 @@ const WRITES: Record<string, Write> = {
     send: () => pressLast('Save'),
     count: (world) => recordsOf(world, seedLeadActivity).length,
     done: /^Next follow-up set for/,
+  },
+  'a booking’s confirmation': {
+    path: '/send-customer-confirmation',
+    fill: (world) =>
+      openScreen(<ShareWithCustomerSheet bookingId={readyToConfirm.id} onClose={() => {}} />, { world, as: 'owner' }),
+    send: () => press('Send email'),
+    count: (world) => recordsOf(world, seedConfirmations).ofBooking.get(readyToConfirm.id)?.sends.length ?? 0,
+    done: /^Booking confirmation emailed to/,
+  },
+  'a voucher’s mail': {
+    path: '/vouchers/send-email',
+    fill: async (world) => {
+      await openScreen(<VouchersSheet bookingId={vouchered.id} onClose={() => {}} />, { world });
+      await press('More for Fort Lantern House');
+      await press('Send…');
+    },
+    send: () => press('Send email'),
+    count: (world) => {
+      const booking = recordsOf(world, seedBookings).bookings.find(({ _id }) => _id === vouchered.id);
+      const copies = booking?.selectedPackage?.accommodations?.flatMap((stay) => stay?.vouchers ?? []) ?? [];
+      return copies.flatMap(({ deliveries }) => deliveries ?? []).length;
+    },
+    done: /^(Email sent|Vouchers emailed)/,
+  },
+  'the notice of a change': {
+    path: '/notice',
+    fill: async (world) => {
+      await openScreen(<ChangesPanel bookingId={withChanges.id} onClose={() => {}} />, { world, as: 'owner' });
+      await press('Send: The change notice did not send');
+      await screen.findByLabelText('To');
+    },
+    send: () => pressLast('Send'),
+    count: (world) =>
+      recordsOf(world, seedBookings).amendments.filter(({ customerNotice }) => customerNotice?.sentAt).length,
+    done: /^Notice sent to/,
   },
 };
 

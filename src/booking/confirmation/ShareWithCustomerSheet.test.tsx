@@ -73,6 +73,18 @@ it('shows the booking as confirmed when only the send failed, and an undelivered
   expect([marks.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0]);
 });
 
+it('knows a mail that bounced though its answer was lost, and sends the next one to another address', async () => {
+  const world = await open();
+  await press(/^Remove .*@/);
+  type('To address', UNDELIVERABLE);
+  world.faults.push({ path: '/send-customer', drop: true, afterwards: true });
+  await press('Send email');
+  await screen.findByText(`Not delivered to ${UNDELIVERABLE} — No such mailbox. The customer has not received it.`);
+  type('To address', 'spouse@example.com');
+  await press('Send email');
+  await expectSnackbar('Booking confirmation emailed to spouse@example.com');
+});
+
 it('composes the WhatsApp text until the agent types, and names a failed marking beside the recorded send', async () => {
   const world = await open({}, { initialTab: 'whatsapp' });
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);

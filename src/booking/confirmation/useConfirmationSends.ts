@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
-import { isAnswerLost, lostAnswerText } from '@/core/api/rereadIfLost';
+import { isAnswerLost, lostAnswerText, StoredEarlierError } from '@/core/api/rereadIfLost';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
+import { mailFailure } from '@/ui/share/mailFailure';
 import type { Share } from '@/ui/share/useShareSheet';
 
 import type { ConfirmationRecord } from './data/ConfirmationRecord';
@@ -14,6 +15,7 @@ import {
 } from './data/confirmationApi';
 import { statusSwitch } from './data/confirmationVocabulary';
 import type { ConfirmationDraft } from './data/useConfirmationDraft';
+import { NOT_SENT, useMailConfirmation } from './data/useMailConfirmation';
 import { useConfirmationPermissions } from './useConfirmationPermissions';
 
 /** A send can be taken by the service and still not arrive. */
@@ -28,6 +30,7 @@ export function useConfirmationSends(
 ) {
   const can = useConfirmationPermissions();
   const refreshBooking = useAfterConfirmationWrite(bookingId);
+  const mail = useMailConfirmation(bookingId);
   const status = statusSwitch(record.readiness, record.bookingStatus);
   const [confirms, setConfirms] = useState(status?.initial ?? false);
 
@@ -64,12 +67,12 @@ export function useConfirmationSends(
         return close();
       }
       // A send whose answer was lost may have gone: the history shows it.
-      if (marks || 'undelivered' in sent || isAnswerLost(sent.error)) {
+      if (marks || 'undelivered' in sent || isAnswerLost(sent.error) || sent.error instanceof StoredEarlierError) {
         refreshBooking();
         void load();
       }
-      const failure =
-        'error' in sent ? (lostAnswerText(sent.error) ?? confirmationError(sent.error, fallback)) : sent.undelivered;
+      const reasonText = (error: unknown) => lostAnswerText(error) ?? confirmationError(error, fallback);
+      const failure = 'error' in sent ? mailFailure(sent.error, reasonText) : sent.undelivered;
       throw new Error(joined([failure, stillPending], ' '));
     });
 
@@ -78,7 +81,7 @@ export function useConfirmationSends(
       'email',
       async () => {
         const body = { recipientEmail: to.join(', '), ccEmails: cc.join(', '), ...wording };
-        const { delivered, deliveryError, kind } = await confirmationApi.sendEmail(bookingId, body);
+        const { delivered, deliveryError, kind } = await mail(body);
         if (delivered === false) {
           const why = joined([to[0], deliveryError?.replace(/\.$/, '')], ' — ');
           return { undelivered: `Not delivered to ${why}. The customer has not received it.` };
@@ -87,7 +90,7 @@ export function useConfirmationSends(
           said: `${kind === 'confirmed' ? 'Booking confirmation' : 'Provisional confirmation'} emailed to ${to[0]}`,
         };
       },
-      'The confirmation could not be sent.',
+      NOT_SENT,
     );
 
   const recordWhatsApp = (number: string) =>

@@ -16,12 +16,12 @@ export const NOT_DONE = 'That could not be done.';
 
 type Write = (calls: ReturnType<typeof changeApi>) => Promise<AmendmentAnswer>;
 
+export const changeFailure = (error: unknown, text: string): string =>
+  lostAnswerText(error) ?? amendmentError(error, text);
+
 /** One write on a change. It runs until the list has been read again, so that no act is offered twice. */
-export function useChangeAct({ bookingId, amendment, onClose }: ChangeActProps) {
-  const { busy, error, submit } = useSubmit(
-    onClose,
-    (failure, text) => lostAnswerText(failure) ?? amendmentError(failure, text),
-  );
+export function useChangeAct({ bookingId, amendment, onClose }: ChangeActProps, failureText = changeFailure) {
+  const { busy, error, submit } = useSubmit(onClose, failureText);
   const afterWrite = useAfterAmendmentWrite(bookingId);
 
   const run = (write: Write, texts: SubmitTexts<AmendmentAnswer>) =>

@@ -13,20 +13,20 @@ import type { ConfirmationContent, ConfirmationRecord, PaymentScheduleBody, Trip
 
 export type EmailWording = { subject: string; message: string; content: ConfirmationContent };
 
-type SentEmail = Stored<{ delivered: boolean; deliveryError: string; kind: string }>;
+export type ConfirmationEmail = EmailWording & { recipientEmail: string; ccEmails: string };
 
-const post = async (bookingId: string, path: string, body?: object) =>
-  (await api.post(bookingPath(bookingId, path), body)).data;
+export type SentEmail = Stored<{ delivered: boolean; deliveryError: string; kind: string }>;
+
+const post = async (bookingId: string, path: string, body?: object, config?: { timeout: number }) =>
+  (await api.post(bookingPath(bookingId, path), body, config)).data;
 
 export const confirmationApi = {
   read: (bookingId: string) => readData<ConfirmationRecord | null>(bookingPath(bookingId, '/confirmation')),
   markConfirmed: (bookingId: string) => api.patch(bookingPath(bookingId, '/status'), { status: 'confirmed' }),
   preview: async (bookingId: string, body: EmailWording): Promise<Stored<{ html: string }> | undefined> =>
     (await post(bookingId, '/preview-confirmation-email', body))?.data,
-  sendEmail: async (
-    bookingId: string,
-    body: EmailWording & { recipientEmail: string; ccEmails: string },
-  ): Promise<SentEmail> => (await post(bookingId, '/send-customer-confirmation', body))?.data ?? {},
+  sendEmail: async (bookingId: string, body: ConfirmationEmail): Promise<SentEmail> =>
+    (await post(bookingId, '/send-customer-confirmation', body, { timeout: 60_000 }))?.data ?? {},
   message: async (bookingId: string, content: ConfirmationContent): Promise<string> =>
     (await post(bookingId, '/confirmation-message', { content }))?.data?.text ?? '',
   recordWhatsApp: (bookingId: string, to: string, content: ConfirmationContent) =>

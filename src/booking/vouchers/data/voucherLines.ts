@@ -94,6 +94,14 @@ export const holdsCopy = (
     (voucher) => isLive(voucher) && audienceOf(voucher) === copy.audience && revisionOf(voucher) === copy.revision,
   );
 
+/** How many e-mails have taken the entries' copies for this audience along, counted on each line. */
+export const countMails = (booking: Booking, entries: readonly VoucherDeskEntry[], audience: VoucherAudience): number =>
+  entries
+    .flatMap(({ lines }) => lines.flatMap((line) => vouchersOn(booking, line)))
+    .filter((voucher) => audienceOf(voucher) === audience)
+    .flatMap(({ deliveries }) => entriesOf(deliveries))
+    .filter(({ channel }) => channel === 'email').length;
+
 /** The copy that all lines of an entry have got since the entry was made, if they have. */
 export function copyIssuedSince(booking: Booking, { lines, copies }: VoucherDeskEntry, audience: VoucherAudience) {
   const before = copies[audience];

@@ -43,7 +43,9 @@ export function DeskSheets({ bookingId, guestContact, work, files, onIssue }: De
           onCancel={close}
           onPreview={preview}
           onDownload={download}
-          onSendEmail={(order) => work.runSend((reread) => sendByEmail(bookingId, order, guestContact, reread))}
+          onSendEmail={(order) =>
+            work.runSend((reread) => sendByEmail(bookingId, order, guestContact, reread, work.mailOnce))
+          }
           onRecord={(included, record) => work.runSend((reread) => recordSend(bookingId, included, record, reread))}
         />
       );

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 
+import { useSendOnce } from '@/core/api/useSendOnce';
 import { useSubmit } from '@/ui/act/useSubmit';
 
 import { type DeskFilter, matchesFilter } from '../data/deskStatus';
 import type { IssueAudience, IssueRunSummary } from '../data/issuePlan';
 import type { IncludedCopy } from '../data/sendPlan';
 import type { VoucherDeskEntry } from '../data/VoucherDeskEntry';
-import { useAfterVoucherWrite } from '../data/voucherApi';
+import { type EmailAnswer, useAfterVoucherWrite } from '../data/voucherApi';
 import type { IssueOrder } from '../sheets/IssueSheet';
 import { useVoucherPermissions } from '../useVoucherPermissions';
 import { type IssueProgress, issueInTurn, voidCopy } from './voucherWrites';
@@ -25,6 +26,7 @@ export function useDeskWork(bookingId: string, items: readonly VoucherDeskEntry[
   const afterWrite = useAfterVoucherWrite(bookingId);
   const issuing = useSubmit();
   const writing = useSubmit();
+  const mailOnce = useSendOnce<EmailAnswer>();
   const [filter, setFilter] = useState<DeskFilter>('all');
   const [keys, setKeys] = useState<readonly string[]>([]);
   const [sheet, setSheet] = useState<OpenSheet | null>(null);
@@ -65,6 +67,7 @@ export function useDeskWork(bookingId: string, items: readonly VoucherDeskEntry[
   return {
     ...{ can, filter, selected, sheet, lastAudience, progress, runSummary, locked, runIssue, runSend, runVoid },
     isWriting: writing.busy,
+    mailOnce,
     setSheet,
     ask: (kind: 'issue' | 'send', entries: readonly VoucherDeskEntry[]) => {
       if (mayAct) setSheet({ kind, items: entries });

@@ -1,8 +1,10 @@
 import { lostAnswerText, rereadIfLost } from '@/core/api/rereadIfLost';
+import { type SendOnce, watchedAttempt } from '@/core/api/useSendOnce';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import type { Booking } from '@/records/bookings/Booking';
 import { bookingQuery } from '@/records/bookings/bookingQueries';
+import { mailFailure } from '@/ui/share/mailFailure';
 
 import {
   audienceLeft,
@@ -16,7 +18,7 @@ import {
 import { type IncludedCopy, recordRequestsFor, type SendRecord, sendServicesFor } from '../data/sendPlan';
 import type { VoucherContact, VoucherDeskEntry } from '../data/VoucherDeskEntry';
 import { type EmailAnswer, voucherApi, voucherError } from '../data/voucherApi';
-import { holdsCopy } from '../data/voucherLines';
+import { countMails, holdsCopy } from '../data/voucherLines';
 import type { IssueOrder } from '../sheets/IssueSheet';
 import type { EmailOrder } from '../sheets/SendSheet';
 
@@ -63,21 +65,38 @@ function emailedText({ message, data }: EmailAnswer): string {
   return `${lead.replace(/\.$/, '')}. ${failed.length} could not be included: ${first}`;
 }
 
+/** Gives the check whether these copies have been e-mailed from now on. */
+async function watchMail(bookingId: string, { included, audience }: EmailOrder) {
+  const entries = included.map(({ item }) => item);
+  const readCount = async () => countMails(await bookingQuery(bookingId).queryFn(), entries, audience);
+  const before = await readCount();
+  return async () => (await readCount()) > before;
+}
+
 /** Tells its outcome in the snackbar, and gives whether the mail went. */
 export async function sendByEmail(
   bookingId: string,
-  { included, ...order }: EmailOrder,
+  emailOrder: EmailOrder,
   guest: VoucherContact | null,
   afterWrite: AfterWrite,
+  sendOnce: SendOnce<EmailAnswer>,
 ) {
+  const { included, ...order } = emailOrder;
   const contact = order.audience === 'supplier' ? included[0]?.item.supplier.contact : guest;
   const body = { services: sendServicesFor(included), ...order, recipientName: contact?.name || undefined };
   try {
-    const answer = await voucherApi.sendEmail(bookingId, body).catch(rereadIfLost(afterWrite));
+    const answer = await sendOnce(
+      watchedAttempt({
+        body,
+        send: () => voucherApi.sendEmail(bookingId, body),
+        watch: () => watchMail(bookingId, emailOrder),
+        stored: { success: true },
+      }),
+    ).catch(rereadIfLost(afterWrite));
     snackbar(answer.success ? emailedText(answer) : answer.message || 'Nothing was sent');
     return !!answer.success;
   } catch (error) {
-    snackbar(failureText(error, 'The email could not be sent'));
+    snackbar(mailFailure(error, (reason) => failureText(reason, 'The email could not be sent')));
     return false;
   }
 }
