@@ -7,6 +7,7 @@ import { pageSizes, readAllPages } from '@tests/pages';
 import { api } from '@/core/api/api';
 import { toNum } from '@/models/line/toNum';
 import {
+  fetchMessages,
   quotationKeys,
   usePreflight,
   useQuotation,
@@ -135,6 +136,30 @@ test('a mail whose answer is lost is known again by the quotation; one without a
   expect(await act(mail)).toEqual({});
   world.faults.push({ path: '/send', drop: true });
   await act(() => expect(mail()).rejects.toThrow(/^No answer came/));
+});
+
+test('a follow-up and a reply are entered once, though the customer writes while the answer is lost', async () => {
+  const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === SENT);
+  const entry = openHook(() => ({ chase: useFollowUp(SENT), reply: useLogReply(SENT) }));
+  const lost = { method: 'POST', drop: true };
+  const chase = () => entry.current.chase.mutateAsync({ outcome: 'reached', note: 'Asks his wife' });
+  const before = stored?.workflow.followUp?.count ?? 0;
+  world.faults.push({ path: '/follow-up', ...lost, afterwards: true });
+  expect(await act(chase)).toEqual({});
+  expect(stored?.workflow.followUp?.count).toBe(before + 1);
+
+  const words = async () => (await fetchMessages(SENT)).filter(({ description }) => description === 'One more night');
+  const requests = async () => (stored?.changeRequests ?? []).filter((one) => one?.message === 'One more night');
+  for (const [asChangeRequest, read] of [[false, words] as const, [true, requests] as const]) {
+    const reply = () => entry.current.reply.mutateAsync({ note: 'One more night', asChangeRequest });
+    const expected = (await read()).length + 1;
+    world.faults.push({ path: '/customer-reply', ...lost });
+    await act(() => expect(reply()).rejects.toThrow(/^No answer came/));
+    await api.post(`/quotations/${SENT}/customer-reply`, { note: 'And a boat trip', asChangeRequest: true });
+    world.faults.push({ path: '/customer-reply', ...lost, afterwards: true });
+    expect(await act(reply)).toEqual({});
+    expect(await read()).toHaveLength(expected);
+  }
 });
 
 test('a draft goes out, is negotiated, lost, reopened, won and booked', async () => {

@@ -46,13 +46,13 @@ export async function fetchQuotation(id: string): Promise<QuotationDetail> {
 export const useQuotation = (id: string) =>
   useQuery({ queryKey: quotationKeys.detail(id), queryFn: () => fetchQuotation(id) });
 
-/** The newest first. @public */
+/** The newest first. */
+export const fetchMessages = async (id: string): Promise<ConversationEntry[]> =>
+  (await api.get(quotationPath(id, '/messages'))).data.data?.entries ?? [];
+
+/** @public */
 export const useQuotationMessages = (id: string) =>
-  useQuery({
-    queryKey: quotationKeys.messages(id),
-    queryFn: async (): Promise<ConversationEntry[]> =>
-      (await api.get(quotationPath(id, '/messages'))).data.data?.entries ?? [],
-  });
+  useQuery({ queryKey: quotationKeys.messages(id), queryFn: () => fetchMessages(id) });
 
 /**
  * What stands between the quotation and a booking. `assumeAcceptance` judges a quotation that is to be accepted in the

@@ -7,9 +7,10 @@ import { changeInLists } from '@/core/api/pagedLists';
 import { KEY_ROOTS, refresh, useWrite } from '@/core/api/refresh';
 import { rereadIfLost } from '@/core/api/rereadIfLost';
 import { useSendOnce, watchedAttempt } from '@/core/api/useSendOnce';
+import { entriesOf } from '@/models/line/entriesOf';
 import type { ConversionAnswer, ConversionPayload } from './ConversionPayload';
 import type { QuotationRecord } from './QuotationRecord';
-import { fetchQuotation, quotationKeys, quotationPath } from './quotationQueries';
+import { fetchMessages, fetchQuotation, quotationKeys, quotationPath } from './quotationQueries';
 import type {
   AcceptancePayload,
   DeclineBody,
@@ -86,8 +87,41 @@ export function useSend(id: string) {
   });
 }
 
-export const useFollowUp = (id: string) => useWorkflowStep<FollowUpBody>(id, '/follow-up');
-export const useLogReply = (id: string) => useWorkflowStep<ReplyBody>(id, '/customer-reply');
+/** Gives the check whether the customer has been chased from now on. */
+async function watchFollowUps(id: string) {
+  const readCount = async () => (await fetchQuotation(id)).quotation.workflow?.followUp?.count ?? 0;
+  const before = await readCount();
+  return async () => (await readCount()) > before;
+}
+
+/** Gives the check whether a reply in these words has come in from now on: the customer may write one meanwhile. */
+async function watchReplies(id: string, { note, asChangeRequest }: ReplyBody) {
+  const readRequests = async () => entriesOf((await fetchQuotation(id)).quotation.changeRequests);
+  const readAlike = async () =>
+    asChangeRequest
+      ? (await readRequests()).filter(({ message }) => message?.includes(note))
+      : (await fetchMessages(id)).filter(({ description }) => description?.includes(note));
+  const before = (await readAlike()).map(({ _id }) => _id);
+  return async () => (await readAlike()).some(({ _id }) => !before.includes(_id));
+}
+
+/** What is entered stands for something that happened once. */
+function useEntry<Body extends object>(
+  id: string,
+  step: string,
+  watch: (id: string, body: Body) => Promise<() => Promise<boolean>>,
+) {
+  const sendOnce = useSendOnce<{ data: WriteAnswer }>();
+  const reread = useReread(id);
+  return useStep(id, (body: Body) => {
+    const send = (): Promise<{ data: WriteAnswer }> => api.post(quotationPath(id, step), body);
+    const watchHere = () => watch(id, body).catch(rereadIfOutdated(reread));
+    return sendOnce(watchedAttempt({ body, send, watch: watchHere, stored: { data: {} } }));
+  });
+}
+
+export const useFollowUp = (id: string) => useEntry<FollowUpBody>(id, '/follow-up', watchFollowUps);
+export const useLogReply = (id: string) => useEntry<ReplyBody>(id, '/customer-reply', watchReplies);
 export const useAccept = (id: string) => useWorkflowStep<AcceptancePayload>(id, '/accept');
 export const useDecline = (id: string) => useWorkflowStep<DeclineBody>(id, '/decline');
 export const useExtend = (id: string) => useWorkflowStep<ExtendBody>(id, '/extend-validity');

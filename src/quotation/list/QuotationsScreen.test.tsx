@@ -361,7 +361,7 @@ describe('sharing', () => {
     await type('WhatsApp message', 'Hi');
     world.faults.push({ path: '/send', status: 500, body: {} });
     await press('Send on WhatsApp');
-    await screen.findByText('The send could not be recorded, so WhatsApp was not opened.');
+    await screen.findByText(/^No answer came\. .+ WhatsApp was not opened\.$/);
     expect(openURL).not.toHaveBeenCalled();
     await press('Send on WhatsApp');
     await expectSnackbar('Recorded — opening WhatsApp');

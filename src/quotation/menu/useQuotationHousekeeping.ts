@@ -1,4 +1,5 @@
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { useOpenRoute } from '@/core/navigation/useOpenRoute';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
@@ -24,7 +25,10 @@ export function useQuotationHousekeeping(quotation: QuotationRecord, { onDeleted
 
   const makeCopy = () => {
     snackbar('Making a copy…');
-    duplicate.mutateAsync(quotation._id).then(({ data }) => tellOfCopy(data, openRoute), tell);
+    duplicate.mutateAsync(quotation._id).then(
+      ({ data }) => tellOfCopy(data, openRoute),
+      (error) => snackbar(lostAnswerText(error) ?? apiErrorMessage(error)),
+    );
   };
   const deleteNow = () =>
     acceptance

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { apiErrorMessage } from '@/core/api/apiErrors';
+import { lostAnswerText } from '@/core/api/rereadIfLost';
 import { whatsappTextUrl } from '@/core/contact/contactLinks';
 import { recordThenOpen } from '@/core/contact/recordThenOpen';
 import { toDateInputValue } from '@/core/dates/calendarDays';
@@ -53,7 +54,11 @@ export function useSending(share: Share<ShareTabKey>, { quotation, capabilities 
         record: async () => {
           if (sendable) succeed((await recordSend({ channel: 'whatsapp' })).message || 'Recorded as sent on WhatsApp.');
         },
-        notRecorded: (error) => apiErrorMessage(error, 'The send could not be recorded, so WhatsApp was not opened.'),
+        notRecorded: (error) => {
+          const lost = lostAnswerText(error);
+          if (lost) return `${lost} WhatsApp was not opened.`;
+          return apiErrorMessage(error, 'The send could not be recorded, so WhatsApp was not opened.');
+        },
         link: whatsappTextUrl(quotationWhatsapp(quotation), text),
       });
       if (!opened) throw new Error(`${sendable ? 'The send is recorded, but ' : ''}WhatsApp could not be opened.`);
