@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQueries, useQuery } from '@tanstack/react-query';
 
 import { api } from '@/core/api/api';
 import { AnswerError } from '@/core/api/apiErrors';
@@ -9,12 +9,28 @@ import type { RoomRateQuote } from '@/models/stays/rates/RoomRateQuote';
 import { A_MINUTE, builderKey, FIVE_MINUTES } from '../builder/builderKeys';
 import { searchParams } from '../builder/searchParams';
 
-export const useCatalogueHotels = (search: string) =>
-  useQuery({
-    queryKey: builderKey('hotels', search),
-    queryFn: () => readList<CatalogueHotel>('/hotels', { limit: 50, isActive: true, ...searchParams(search) }),
-    staleTime: A_MINUTE,
-  });
+const MOST_HOTELS = 50;
+
+const hotelSearch = (search: string) => ({
+  queryKey: builderKey('hotels', search),
+  queryFn: () => readList<CatalogueHotel>('/hotels', { limit: MOST_HOTELS, isActive: true, ...searchParams(search) }),
+  staleTime: A_MINUTE,
+});
+
+/**
+ * The hotels that a search finds. Without one these are the newest, and where there may be others (`hasMore`), those
+ * that the places' names find as well.
+ */
+export function useCatalogueHotels(search: string, places: readonly string[]) {
+  const { data: first, error, refetch } = useQuery(hotelSearch(search));
+  const hasMore = !search && first?.length === MOST_HOTELS;
+  const names = hasMore ? places.map((place) => place.replace(/,.*/, '').trim()).filter(Boolean) : [];
+  const further = useQueries({ queries: [...new Set(names)].map((name) => ({ ...hotelSearch(name), retry: false })) });
+  const isWaiting = !first || further.some(({ isFetched }) => !isFetched);
+  const hotels = [first, ...further.map(({ data }) => data)].flatMap((found) => found ?? []);
+  const data = isWaiting ? undefined : [...new Map(hotels.map((hotel) => [hotel._id, hotel])).values()];
+  return { data, error, refetch, hasMore };
+}
 
 export const useCatalogueRooms = (hotelId: string | null | undefined) =>
   useQuery({

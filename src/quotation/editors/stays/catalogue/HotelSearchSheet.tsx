@@ -14,7 +14,7 @@ import { useCatalogueHotels } from '@/quotation/data/stays/catalogueQueries';
 import { Chip } from '@/ui/chips/Chip';
 import { useSearchTerm } from '@/ui/list/useSearchTerm';
 import { Photo } from '@/ui/media/Photo';
-import { PickerBody } from '@/ui/picker/PickerBody';
+import { PickerList } from '@/ui/picker/PickerList';
 import { PickerRow } from '@/ui/picker/PickerRow';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { hotelsIn } from './hotelsIn';
@@ -28,7 +28,8 @@ export interface HotelSearchSheetProps {
   onClose: () => void;
 }
 
-function emptyLine(hidden: number, places: readonly string[], term: string): string {
+function emptyLine(hidden: number, hasMore: boolean, places: readonly string[], term: string): string {
+  if (hasMore) return `None found in ${places.join(', ')}. Search by the hotel’s name or city.`;
   if (hidden > 0)
     return `No hotel in ${places.join(', ')} matches. Clear a place above to see ${plural(hidden, 'other')}.`;
   return term
@@ -41,19 +42,19 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
   const places = [...new Set(destinations.map((place) => place.trim()))].filter(Boolean);
   const [chosen, setChosen] = useState(places);
   const { field, term } = useSearchTerm();
-  const read = useCatalogueHotels(term);
+  const read = useCatalogueHotels(term, places);
   const hotels = hotelsIn(read.data ?? [], chosen);
   const { urlOf } = usePhotoUrls(hotels.map(hotelCover));
   const toggle = (place: string) =>
     setChosen(chosen.includes(place) ? chosen.filter((other) => other !== place) : [...chosen, place]);
 
   return (
-    <Sheet visible title="Choose a hotel" onClose={onClose}>
-      <PickerBody
+    <Sheet visible bare title="Choose a hotel" onClose={onClose}>
+      <PickerList
         search={{ ...field, placeholder: 'Search your hotel catalogue' }}
         read={read}
         failure={{ text: 'The catalogue could not be loaded. Tap to try again.', retry: 'tap' }}
-        empty={hotels.length === 0 && emptyLine(read.data?.length ?? 0, chosen, term)}
+        empty={hotels.length === 0 && emptyLine(read.data?.length ?? 0, read.hasMore, chosen, term)}
         above={
           places.length > 0 && (
             <View className="flex-row flex-wrap gap-2">
@@ -69,12 +70,12 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
             </View>
           )
         }
-      >
-        {hotels.map((hotel) => {
+        data={hotels}
+        keyExtractor={(hotel) => hotel._id}
+        renderItem={({ item: hotel }) => {
           const facts = [hotelClassLabel(hotel), hotelPlace(hotel)];
           return (
             <PickerRow
-              key={hotel._id}
               leading={<Photo uri={urlOf(hotelCover(hotel))} icon="bed-outline" className="size-14 rounded-xl" />}
               title={hotel.name ?? ''}
               titleLines={2}
@@ -91,8 +92,8 @@ export function HotelSearchSheet({ destinations, currentId, baseCurrency, onPick
               <GoogleRatingRow reviews={hotelGoogleReviews(hotel)} />
             </PickerRow>
           );
-        })}
-      </PickerBody>
+        }}
+      />
     </Sheet>
   );
 }
