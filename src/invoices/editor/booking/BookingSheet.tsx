@@ -1,7 +1,9 @@
 import { Text } from 'react-native';
 
 import { formatDay } from '@/core/dates/formatDate';
+import { formatNumber } from '@/core/money/formatNumber';
 import { joined } from '@/core/text/joined';
+import { Note } from '@/quotation/editors/design/Note';
 import type { Booking } from '@/records/bookings/Booking';
 import { useBookingList } from '@/records/bookings/bookingQueries';
 import { bookingStatusMeta } from '@/records/bookings/bookingStatus';
@@ -26,6 +28,7 @@ export function BookingSheet({ onPick, onClose }: BookingSheetProps) {
   const { field, term } = useSearchTerm();
   const read = useBookingList(term, 'all');
   const bookings = (read.data?.pages ?? []).flatMap(({ data }) => data).slice(0, MOST_ROWS);
+  const total = read.data?.pages[0]?.meta?.total ?? 0;
   return (
     <Sheet visible title="Link a booking" onClose={onClose}>
       <PickerBody
@@ -41,6 +44,11 @@ export function BookingSheet({ onPick, onClose }: BookingSheetProps) {
         {bookings.map((booking) => (
           <BookingRow key={booking._id} booking={booking} onPick={onPick} />
         ))}
+        {total > bookings.length && (
+          <Note
+            text={`Showing ${formatNumber(bookings.length)} of ${formatNumber(total)}. Search by the booking’s number.`}
+          />
+        )}
       </PickerBody>
     </Sheet>
   );

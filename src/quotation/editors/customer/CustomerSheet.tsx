@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { formatPhoneNumber } from '@/core/countries/formatPhoneNumber';
+import { formatNumber } from '@/core/money/formatNumber';
 import { joined } from '@/core/text/joined';
 import type { DraftCustomer } from '@/quotation/draft/QuotationDraft';
 import type { Customer } from '@/records/customers/Customer';
@@ -13,6 +14,7 @@ import { PickerBody } from '@/ui/picker/PickerBody';
 import { PickerRow } from '@/ui/picker/PickerRow';
 import { Sheet } from '@/ui/sheet/Sheet';
 
+import { Note } from '../design/Note';
 import { draftCustomer } from './builderCustomer';
 import { NewCustomer } from './NewCustomer';
 import { type Enquirer, formFromSearch } from './QuickCustomerForm';
@@ -48,6 +50,7 @@ function CustomerPicker({ enquirer, onPick }: { enquirer?: Enquirer; onPick: (cu
   const noMatch = create ? 'No customer matches. Add them as a new customer.' : 'No customer matches.';
   const read = useCustomerList(term, 'all');
   const customers = read.data?.pages.flatMap(({ items }) => items).slice(0, MOST_ROWS) ?? [];
+  const total = read.data?.pages[0]?.pagination?.totalCount ?? 0;
 
   if (isCreating) {
     return (
@@ -71,6 +74,11 @@ function CustomerPicker({ enquirer, onPick }: { enquirer?: Enquirer; onPick: (cu
       {customers.map((customer) => (
         <CustomerRow key={customer._id} customer={customer} onPress={() => onPick(customer)} />
       ))}
+      {total > customers.length && (
+        <Note
+          text={`Showing ${formatNumber(customers.length)} of ${formatNumber(total)}. Search by full name, phone or email.`}
+        />
+      )}
     </PickerBody>
   );
 }
