@@ -6,7 +6,9 @@ import { builderKey } from '../../data/builder/builderKeys';
 import type { PackageDocument, PackageSuggestion, SavedPackage, SuggestCriteria } from './SavedPackage';
 
 const PATH = '/quotation-templates';
-const MOST_USED = { status: 'active', sortBy: 'usageCount', sortOrder: 'desc', limit: 50 };
+/** How many are listed at most. */
+export const MOST_PACKAGES = 50;
+const MOST_USED = { status: 'active', sortBy: 'usageCount', sortOrder: 'desc', limit: MOST_PACKAGES };
 
 export const useSavedPackages = (search: string, enabled = true) =>
   useQuery({

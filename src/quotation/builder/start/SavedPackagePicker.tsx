@@ -20,7 +20,7 @@ import {
   type SavedPackage,
   suggestCriteria,
 } from '../packages/SavedPackage';
-import { usePackageSuggestions, useSavedPackages } from '../packages/savedPackageQueries';
+import { MOST_PACKAGES, usePackageSuggestions, useSavedPackages } from '../packages/savedPackageQueries';
 
 export interface SavedPackagePickerProps {
   /** Its trip decides what is suggested. */
@@ -71,6 +71,7 @@ export function SavedPackagePicker({ draft, busyId, onPick, onClose }: SavedPack
   const isWaiting = !term && !suggested;
   const suggestedIds = new Set(suggestions.map(packageIdOf));
   const others = (data ?? []).filter((row) => !suggestedIds.has(packageIdOf(row)));
+  const listed = data?.length === MOST_PACKAGES ? 'Most used packages' : 'All packages';
 
   return (
     <Sheet
@@ -103,7 +104,7 @@ export function SavedPackagePicker({ draft, busyId, onPick, onClose }: SavedPack
             {...{ row, busyId, onPick }}
           />
         ))}
-        {others.length > 0 && <PickerHeading title={term ? 'Matching packages' : 'All packages'} />}
+        {others.length > 0 && <PickerHeading title={term ? 'Matching packages' : listed} />}
         {others.map((row) => (
           <PackageRow key={packageIdOf(row)} {...{ row, busyId, onPick }} />
         ))}
