@@ -1,5 +1,7 @@
 import type { PhotoRef } from '@/core/photos/PhotoRef';
 import type { Stored } from '@/core/values/Stored';
+import type { DayActivities } from './ItineraryDay';
+import { inPlaceOf } from './inPlaceOf';
 
 /** A day of a booking's programme, as stored: it knows its own number. Other fields travel along. */
 export type StoredBookingDay = {
@@ -15,6 +17,7 @@ export type StoredBookingDay = {
   imageBlobName?: string;
   meals?: Stored<{ breakfast: boolean; lunch: boolean; dinner: boolean }> | null;
   overnightStay?: Stored<{ city: string; hotelReference: string }> | null;
+  activities?: DayActivities;
 };
 
 /** The day while it is edited: `_key` tells its row from the others. */
@@ -43,17 +46,9 @@ export function resequence(days: readonly BookingDay[]): BookingDay[] {
   return days.map((day, index) => (day.dayNumber === index + 1 ? day : { ...day, dayNumber: index + 1 }));
 }
 
-/**
- * The days in this order, each with the night and the breakfast that `places` had there: both hang on the hotel, which
- * stays where it is when a day moves. A place that is new has neither.
- */
+/** The days in this order, each with the night and the breakfast that `places` had there. */
 export function inPlacesOf(places: readonly BookingDay[], days: readonly BookingDay[]): BookingDay[] {
-  return resequence(days).map((day, index) => {
-    const overnightStay = places[index]?.overnightStay;
-    const breakfast = !!places[index]?.meals?.breakfast;
-    if (day.overnightStay === overnightStay && !!day.meals?.breakfast === breakfast) return day;
-    return { ...day, overnightStay, meals: { lunch: false, dinner: false, ...day.meals, breakfast } };
-  });
+  return resequence(days).map((day, index) => inPlaceOf(places[index], day));
 }
 
 export function removeDay(days: readonly BookingDay[], index: number): BookingDay[] {

@@ -4,6 +4,8 @@ import type { IconName } from '@/ui/icons/Icon';
 
 import { lineKey } from '../line/lineKey';
 
+export type DayActivities = readonly { name?: string | null }[] | null;
+
 /** A day of the programme as the itinerary generator or a saved itinerary brings it. */
 export type IncomingDay = {
   title?: unknown;
@@ -16,7 +18,7 @@ export type IncomingDay = {
   featureImage?: string;
   meals?: { breakfast?: boolean; lunch?: boolean; dinner?: boolean } | null;
   overnightStay?: { city?: string | null } | null;
-  activities?: readonly { name?: string | null }[] | null;
+  activities?: DayActivities;
   transportationNote?: string | null;
 };
 

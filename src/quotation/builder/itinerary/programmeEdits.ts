@@ -2,6 +2,7 @@ import { type SnackbarAction, snackbar } from '@/core/snackbar/snackbar';
 import { plural } from '@/core/text/plural';
 import { missingDays } from '@/models/itinerary/draftItineraryDays';
 import { blankDay, type ItineraryDay, incomingDays } from '@/models/itinerary/ItineraryDay';
+import { inPlaceOf } from '@/models/itinerary/inPlaceOf';
 import { withLineAfter, withLineMoved, withoutLine } from '@/models/line/keyedLines';
 import { lineKey } from '@/models/line/lineKey';
 import { undoneLines } from '@/models/line/undoneLines';
@@ -43,7 +44,8 @@ export function programmeEdits(writer: DraftWriter) {
     setBrief: (prompt: string) => change(() => ({ prompt })),
     save: changeDay,
     removePicture: (key: string) => changeDay(key, { imageAssetId: '', imageBlobName: '', featureImage: '' }),
-    move: (key: string, step: number) => changeDays((days) => withLineMoved(days, placeOf(key), step)),
+    move: (key: string, step: number) =>
+      changeDays((days) => withLineMoved(days, placeOf(key), step).map((day, place) => inPlaceOf(days[place], day))),
 
     /** Gives the new day's key. */
     add(): string {
