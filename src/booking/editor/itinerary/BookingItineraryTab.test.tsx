@@ -44,6 +44,20 @@ test('a new title and a picture from the files are all that differs', async () =
   });
 });
 
+test('an activity that is taken off a day goes with it when it moves, and the others stay as they were stored', async () => {
+  const [walk, boat] = [{ name: 'Fort walk', duration: '2 hours' }, { name: 'Boat ride' }];
+  const stored = { [`${DAY}.activities`]: [], 'itinerary.days.1.activities': [walk, boat, { name: '' }] };
+  const { save, booking } = await openBookingEditor('itinerary', { stored });
+  await press(/^Day 2: /);
+  await press('Remove Boat ride');
+  await press('Move up');
+  await save();
+  expect(booking.itinerary?.days?.slice(0, 2)).toMatchObject([
+    { activities: [walk, { name: '' }] },
+    { activities: [] },
+  ]);
+});
+
 test('days are laid out, copied and moved with their edits, and numbered by their places', async () => {
   const stored = { 'itinerary.days': [], 'tripDetails.numberOfNights': 1 };
   const { save, booking } = await openBookingEditor('itinerary', { stored });

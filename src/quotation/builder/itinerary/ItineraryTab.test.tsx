@@ -6,7 +6,7 @@ import { heldDraft, openBuilder } from '@tests/openBuilder';
 import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 import { View } from 'react-native';
 import { useSnackbar } from '@/core/snackbar/snackbar';
-import { blankDay, hasPicture } from '@/models/itinerary/ItineraryDay';
+import { blankDay, hasPicture, type ItineraryDay } from '@/models/itinerary/ItineraryDay';
 import type { EditSession } from '@/quotation/draft/EditSession';
 import { blankDraft } from '@/quotation/draft/QuotationDraft';
 import { useBuilder } from '@/quotation/draft/useBuilder';
@@ -141,6 +141,24 @@ test('days are laid out, duplicated with what was typed, and cleared with an Und
   expect(titles()).toEqual([]);
   await press('Undo');
   expect(titles()).toHaveLength(4);
+});
+
+test('a day that moves leaves its night and breakfast, and takes along what is left of its activities', async () => {
+  const [arrival, temple] = programme('Arrival', 'Temple').days as [ItineraryDay, ItineraryDay];
+  const [first, second] = [{ city: 'Ubud' }, { city: 'Sanur' }];
+  const days = [
+    { ...arrival, overnightStay: first },
+    { ...temple, overnightStay: second, meals: { breakfast: true, lunch: true }, activities: [{ name: 'Dance' }] },
+  ];
+  await openBuilder('Itinerary', { ...trip, itinerary: { ...programme(), days } });
+  await press(/^Day 2: Temple/);
+  await press('Move up');
+  await press('Remove Dance');
+  await press('Save day');
+  expect(held().days).toMatchObject([
+    { title: 'Temple', overnightStay: first, meals: { breakfast: false, lunch: true }, activities: [] },
+    { title: 'Arrival', overnightStay: second, meals: { breakfast: true } },
+  ]);
 });
 
 test('a saved itinerary replaces the days; one without days says so in the sheet', async () => {

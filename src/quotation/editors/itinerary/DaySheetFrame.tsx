@@ -1,6 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
+import type { DayActivities } from '@/models/itinerary/ItineraryDay';
+import { entriesOf } from '@/models/line/entriesOf';
+import { InputChip } from '@/ui/chips/InputChip';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import { TextField } from '@/ui/fields/TextField';
 import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
@@ -8,8 +11,10 @@ import { RichTextField } from '@/ui/richtext/RichTextField';
 import { TONE_TEXT } from '@/ui/rows/rowTone';
 import { useLargeText } from '@/ui/rows/useLargeText';
 import { Sheet } from '@/ui/sheet/Sheet';
+import { SheetField } from '@/ui/sheet/SheetField';
 
-export type DayWords = { title: string; description: string };
+/** `activities` only when some were taken off. */
+export type DayWords = { title: string; description: string; activities?: DayActivities };
 
 export interface DaySheetFrameProps {
   dayNumber: number;
@@ -38,7 +43,8 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
   const { onSave, onMove, onDuplicate, onRemove, onClose } = props;
   const [title, setTitle] = useState(day.title ?? '');
   const [description, setDescription] = useState(day.description ?? '');
-  const words = { title: title.trim(), description };
+  const [activities, setActivities] = useState<DayActivities>(null);
+  const words: DayWords = { title: title.trim(), description, ...(activities && { activities }) };
   const closing = (act: (words: DayWords) => void) => () => {
     act(words);
     onClose();
@@ -70,6 +76,7 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
           onChangeHtml={setDescription}
         />
       </View>
+      <Activities activities={activities ?? day.activities} onChange={setActivities} />
       {renderPicture(words.title)}
       <View className="flex-row flex-wrap rounded-2xl bg-surface-container p-1">
         <SheetAction icon="arrow-upward" label="Move up" disabled={dayNumber <= 1} onPress={() => onMove(-1, words)} />
@@ -83,6 +90,31 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
         <SheetAction danger icon={{ ion: DELETE_ICON }} label="Delete" onPress={closing(onRemove)} />
       </View>
     </Sheet>
+  );
+}
+
+interface ActivitiesProps {
+  activities: DayWords['activities'];
+  onChange: (left: DayActivities) => void;
+}
+
+/** What the day's page lists besides the text, which may have been rewritten without them. */
+function Activities({ activities, onChange }: ActivitiesProps) {
+  const all = entriesOf(activities);
+  const named = all.filter(({ name }) => name);
+  if (named.length === 0) return null;
+  return (
+    <SheetField label="Activities">
+      <View className="flex-row flex-wrap gap-2">
+        {named.map((activity) => (
+          <InputChip
+            key={all.indexOf(activity)}
+            label={activity.name ?? ''}
+            onRemove={() => onChange(all.filter((other) => other !== activity))}
+          />
+        ))}
+      </View>
+    </SheetField>
   );
 }
 
