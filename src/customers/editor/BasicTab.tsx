@@ -1,4 +1,6 @@
+import { joined } from '@/core/text/joined';
 import { BUSINESS_TYPES } from '@/records/customers/customerOptions';
+import { formatAddress } from '@/records/customers/customerTexts';
 import { SegmentedButtons } from '@/ui/fields/SegmentedButtons';
 import { FieldRow } from '@/ui/rows/FieldRow';
 import { RowGroup } from '@/ui/rows/RowGroup';
@@ -92,9 +94,7 @@ const PersonGroups = () => (
         clearLabel="Clear anniversary"
       />
     </RowGroup>
-    <RowGroup title="Home address" footer="Where the customer lives.">
-      <AddressRows base="customerDetails.address" />
-    </RowGroup>
+    <OwnAddressGroup field="address" title="Home address" about="Where the customer lives." />
     <RowGroup title="Emergency contact" footer="Who to reach while the customer is travelling.">
       <Field
         path="customerDetails.emergencyContact.name"
@@ -153,9 +153,7 @@ const BusinessGroups = () => (
         autoCorrect={false}
       />
     </RowGroup>
-    <RowGroup title="Business address" footer="The registered office.">
-      <AddressRows base="customerDetails.businessAddress" />
-    </RowGroup>
+    <OwnAddressGroup field="businessAddress" title="Business address" about="The registered office." />
     <RowGroup title="Primary contact" footer="The person at the business you deal with day to day.">
       <Field
         path="customerDetails.primaryContact.name"
@@ -176,3 +174,22 @@ const BusinessGroups = () => (
     </RowGroup>
   </>
 );
+
+interface OwnAddressGroupProps {
+  field: 'address' | 'businessAddress';
+  title: string;
+  about: string;
+}
+
+/** Says where invoices go when they don't go here: that address stands on another page, and decides on the tax. */
+function OwnAddressGroup({ field, title, about }: OwnAddressGroupProps) {
+  const { billingAddress, customerDetails } = useCustomerTab().form;
+  const billedTo = formatAddress(billingAddress);
+  const isBilledThere = !!joined([billingAddress.street, billingAddress.city]);
+  const isElsewhere = isBilledThere && billedTo !== formatAddress(customerDetails[field]);
+  return (
+    <RowGroup title={title} footer={isElsewhere ? `${about} Invoices go to the billing address: ${billedTo}.` : about}>
+      <AddressRows base={`customerDetails.${field}`} />
+    </RowGroup>
+  );
+}

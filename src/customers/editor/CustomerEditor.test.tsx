@@ -127,6 +127,15 @@ test('a customer who was archived meanwhile is not written over, and what was ty
   expect(screen.getByLabelText('Agent notes')).toHaveDisplayValue('Prefers calls');
 });
 
+test('an address that is corrected tells where invoices still go', async () => {
+  await edit(overLimit.id);
+  const city = (await screen.findByLabelText('City')).props.value;
+  const notice = /^The registered office\. Invoices go to the billing address: /;
+  expect(screen.queryByText(notice)).toBeNull();
+  await type('City', 'Bengaluru');
+  expect(screen.getByText(notice)).toHaveTextContent(new RegExp(`: ${city}, .+\\.$`));
+});
+
 test('an emptied billing address that the service keeps is not reported as updated', async () => {
   await edit(overLimit.id, 'billing');
   for (const part of ['City', 'State / province', 'Country']) await type(part, '');
