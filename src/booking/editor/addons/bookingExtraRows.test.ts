@@ -45,6 +45,15 @@ test('an edit removes what was emptied, and keeps the unit type and an engaged s
   expect(edit({ ...GUIDE, supplierStatus: 'pending' })?.provider).toBe('Fort Walks');
 });
 
+test.each([
+  ['3000', '0', { mode: 'calculated', value: '0' }],
+  ['3000', '3100', { mode: 'manual', value: 500 }],
+  ['0', '0', { mode: 'manual', value: 500 }],
+])('the markup of the web goes only with the price: from %s to %s', (from, to, markup) => {
+  const item = { ...GUIDE, sellingPrice: from, markup: { mode: 'manual', value: 500 } };
+  expect(itemsOf(editExtra(rowsOf(item), '7', { ...valuesOf(item), sellingPrice: to }))).toMatchObject([{ markup }]);
+});
+
 test('a new item takes its title along into another category, and only the fields of its own', () => {
   const meal = { ...blankValues('meals', 4), name: 'Tips', description: 'A note', mealType: 'lunch', dayNumber: 2 };
   const values = { ...withCategory(meal, 'miscellaneous', 4), costPrice: '0', sellingPrice: '12.' };

@@ -2,6 +2,7 @@ import { type AddOnCategory, takesName } from '@/models/extras/addOnCategories';
 import { buildItemUpdate } from '@/models/extras/buildNewItem';
 import { amountText } from '@/models/line/storedValues';
 import { toNum } from '@/models/line/toNum';
+import { ownMarkup } from '@/quotation/pricing/addOnPrices';
 import type { FormAddOn } from '@/records/bookings/form/FormPackage';
 
 import { isSupplierEngaged } from '../frame/supplierBadge';
@@ -44,8 +45,11 @@ export function valuesOf(item: BookingAddOnItem): BookingAddOnValues {
 /** What an edit lays over the stored item. A field that is undefined here is removed. */
 export function bookingItemUpdate(values: BookingAddOnValues, stored?: BookingAddOnItem): Partial<BookingAddOnItem> {
   const { unitType: _, ...entered } = buildItemUpdate({ ...values, quantity: String(values.quantity) });
+  const isNowFree = toNum(stored?.sellingPrice) > 0 && toNum(entered.sellingPrice) === 0;
   return {
     ...(entered as Partial<BookingAddOnItem>),
+    // The web's markup isn't seen here, and would still be charged.
+    ...(isNowFree && ownMarkup(stored ?? {}) !== 0 && { markup: { mode: 'calculated', value: '0' } }),
     ...(!isSupplierEngaged(stored) && { provider: values.provider.trim() || undefined }),
   };
 }
