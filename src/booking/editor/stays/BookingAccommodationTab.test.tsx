@@ -137,6 +137,28 @@ test('a room that the rate card prices in another currency is added by hand', as
   expect(screen.queryByText(/^This property contracts in USD/)).toBeNull();
 });
 
+test('a room with another name loses the photo of the old one, but not with a longer name', async () => {
+  const photo = { roomTypeId: 'type', imageAssetId: 'asset', imageBlobName: 'room.jpg', roomImage: '/room.jpg' };
+  const stored = Object.fromEntries(
+    Object.entries(photo).flatMap(([field, value]) => [0, 1].map((n) => [`${STAYS}.${n}.rooms.0.${field}`, value])),
+  );
+  const { save } = await openBookingEditor('accommodations', { ...uneven, stored });
+  const rename = async (hotel: RegExp, room: RegExp, name: string) => {
+    await press(hotel);
+    await press(room);
+    type('Room type', name);
+    await press('Done');
+    await press('Save hotel');
+  };
+  await rename(/^Janpath Corner Hotel/, /^Standard Room/, 'Royal Suite');
+  await rename(/^Peacock Lane Homestay/, /^Garden room/, 'GARDEN ROOM, upstairs');
+  expect(await save()).toEqual({
+    [`${STAYS}.0.rooms.0.roomType`]: 'Royal Suite',
+    ...Object.fromEntries(Object.keys(photo).map((field) => [`${STAYS}.0.rooms.0.${field}`, undefined])),
+    [`${STAYS}.1.rooms.0.roomType`]: 'GARDEN ROOM, upstairs',
+  });
+});
+
 test('a new selling rate changes the room’s and the stay’s selling price alone', async () => {
   const { saveRepriced } = await openBookingEditor('accommodations');
   await press(/^Neem Court Haveli/);

@@ -35,6 +35,17 @@ const FROM_RATE_CARD = {
   tag: 'Catalogue',
 };
 
+const isAnotherType = (before: string, now: string): boolean => {
+  const [one, other] = [before.trim().toLowerCase(), now.trim().toLowerCase()];
+  return !one.includes(other) && !other.includes(one);
+};
+
+/** Under another name it is no longer the room of the rate card, whose photo would stand for it. */
+const withoutOldType = (room: EditedRoom): EditedRoom => ({
+  ...room,
+  ...{ roomTypeId: '', imageAssetId: '', imageBlobName: '', roomImage: undefined },
+});
+
 /** Edits a copy of one room line and hands it back to the sheet of its stay. */
 export function RoomSheet(props: RoomSheetProps) {
   const { index, isNew, stayNights, tripStart, currency, travellers, onRemove, onClose } = props;
@@ -43,6 +54,7 @@ export function RoomSheet(props: RoomSheetProps) {
   // Rates found in a stored room's totals are shown at once, but join the room only when it is priced anew.
   const room = seedRoomForEditing(held, stayLength);
   const change = (fields: Partial<EditedRoom>) => setHeld((now) => withRoomFields(now, fields, stayLength));
+  const finished = isAnotherType(props.room.roomType, held.roomType) ? withoutOldType(held) : held;
   const line = asRoomLine(room);
   const ledger = roomSums(room);
   const profit = round2(ledger.sell - ledger.cost);
@@ -51,8 +63,8 @@ export function RoomSheet(props: RoomSheetProps) {
     <RoomSheetFrame
       {...{ index, isNew, onRemove, onClose }}
       hasType={!!room.roomType.trim()}
-      onSave={() => props.onSave(held)}
-      onDuplicate={() => props.onDuplicate(held)}
+      onSave={() => props.onSave(finished)}
+      onDuplicate={() => props.onDuplicate(finished)}
     >
       {(wasTried) => (
         <>
