@@ -1,4 +1,4 @@
-import { addDaysKey, type CalendarDayKey, dayKey, daysBetweenKeys, keyToUtc } from '@/core/dates/dayKey';
+import { addDaysKey, type CalendarDayKey, dayKey, dayKeyToIso, daysBetweenKeys, keyToUtc } from '@/core/dates/dayKey';
 import { round2 } from '@/core/money/moneyRounding';
 import type { QuotedMealPlan, QuotedRoom, RoomRateQuote } from '@/models/stays/rates/RoomRateQuote';
 import { recordsOf, type World } from '../World';
@@ -79,9 +79,9 @@ export function quoteRooms(
     contract: contractFor(hotel, checkIn, checkOut),
     cancellationSchedule: {
       rules: [
-        { daysBeforeCheckIn: 15, chargePercentage: 0 },
-        { daysBeforeCheckIn: 7, chargePercentage: 50 },
-        { daysBeforeCheckIn: 0, chargePercentage: 100 },
+        { daysBefore: 15, chargeType: 'free', deadline: dayKeyToIso(addDaysKey(checkIn, -15)) },
+        { daysBefore: 7, chargeType: 'percentage', value: 50, deadline: dayKeyToIso(addDaysKey(checkIn, -7)) },
+        { daysBefore: 0, chargeType: 'percentage', value: 100 },
       ],
     },
   };

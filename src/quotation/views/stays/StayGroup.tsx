@@ -43,7 +43,7 @@ export function StayGroup({ stay, n, count, money, onShareWithHotel }: StayGroup
   const reviews = hotel && hotelGoogleReviews(hotel);
   const caption = stayCaption(stay, photos.length, hotel?.sharePhotosOnLink !== false);
   const rooms = stay.rooms ?? [];
-  const bands = describeCancellationRules(stay.cancellationSchedule, { money });
+  const bands = describeCancellationRules(stay.cancellationSchedule, { money, checkIn: stay.checkInDate });
   const blocker = shareBlocker(stay);
   return (
     <>

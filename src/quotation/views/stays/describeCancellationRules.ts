@@ -1,3 +1,4 @@
+import { addDaysKey, type DateValue, dayKey } from '@/core/dates/dayKey';
 import { toNumber } from '@/core/money/toNumber';
 import { plural } from '@/core/text/plural';
 import type { Stored } from '@/core/values/Stored';
@@ -27,18 +28,24 @@ function windowText(days: number, previous: number | undefined): string {
   return `${days}–${previous - 1} days before check-in`;
 }
 
-/** The earliest band first. One whose charge isn't known gives no line, but still ends where the next begins. */
+/**
+ * The earliest band first. One whose charge isn't known gives no line, but still ends where the next begins. Deadlines
+ * were stored for the check-in of that time, so they are counted back from today's.
+ */
 export function describeCancellationRules(
   schedule: ViewedStay['cancellationSchedule'],
-  { money = String }: { money?: Money } = {},
+  { money = String, checkIn }: { money?: Money; checkIn?: DateValue } = {},
 ): CancellationTerm[] {
   const rules: readonly (Rule | null)[] = Array.isArray(schedule?.rules) ? schedule.rules : [];
+  const arrival = dayKey(checkIn);
   const bands = rules
     .flatMap((rule) => (rule ? [{ rule, days: Number(rule.daysBefore) }] : []))
     .filter(({ days }) => Number.isFinite(days) && days >= 0)
     .sort((a, b) => b.days - a.days);
   return bands.flatMap(({ rule, days }, index) => {
     const charge = chargeText(rule, money);
-    return charge ? [{ when: windowText(days, bands[index - 1]?.days), charge, deadline: rule.deadline || null }] : [];
+    if (!charge) return [];
+    const lastDay = arrival ? addDaysKey(arrival, -Math.ceil(days)) : rule.deadline;
+    return [{ when: windowText(days, bands[index - 1]?.days), charge, deadline: (rule.deadline && lastDay) || null }];
   });
 }

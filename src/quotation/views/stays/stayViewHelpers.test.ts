@@ -32,6 +32,14 @@ test.each([
   expect(describeCancellationRules({ rules }).map(({ when, charge }) => `${when}: ${charge}`)).toEqual(lines);
 });
 
+test.each([
+  ['2027-02-12T18:30:00.000Z', ['2027-01-29', null]],
+  [null, ['2027-03-12T12:00:00.000Z', null]],
+])('a deadline is counted back from the check-in of today: %s', (checkIn, deadlines) => {
+  const rules = [{ ...rule(15, 'free'), deadline: '2027-03-12T12:00:00.000Z' }, rule(0, 'percentage', 100)];
+  expect(describeCancellationRules({ rules }, { checkIn }).map(({ deadline }) => deadline)).toEqual(deadlines);
+});
+
 test('a room names its nights only when they are not the whole stay, and its rate follows from its total', () => {
   const stay = { nights: [1, 2, 3] };
   const room = {
