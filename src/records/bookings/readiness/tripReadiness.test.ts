@@ -129,6 +129,12 @@ test('vouchers: only one that holds counts, and only once the traveller has it',
   expect(vouchers({ accommodations: [{ vouchers: [{ isStale: true }] }] })).toBe(
     'blocked: 1 voucher out of date — reissue and resend',
   );
+
+  const forSupplier = { audience: 'supplier', deliveries: [{ channel: 'email' }] } as const;
+  expect(vouchers({ accommodations: [{ vouchers: [{ audience: 'guest' }, forSupplier] }] })).toBe(
+    'partial: All 1 issued · 1 not yet sent to traveller',
+  );
+  expect(vouchers({ accommodations: [{ vouchers: [forSupplier] }] })).toBe('ready: All 1 voucher issued and sent');
 });
 
 test.each([

@@ -1,7 +1,8 @@
 import { plural } from '@/core/text/plural';
+import { entriesOf } from '@/models/line/entriesOf';
 
 import type { BookingPackage, BookingStay } from '../BookingPackage';
-import { isLive } from '../BookingVoucher';
+import { audienceOf, type BookingVoucher, isLive } from '../BookingVoucher';
 import { flattenAdditionalItems } from '../bookingAddOns';
 import { splitLines } from '../lineStateChips';
 import type { ReadinessFinding } from './readinessStatus';
@@ -26,12 +27,17 @@ function getVoucherableServices(booked: BookingPackage | null | undefined): Vouc
   ]).active;
 }
 
+const wasSent = ({ sentAt, deliveries }: BookingVoucher) => !!sentAt || entriesOf(deliveries).length > 0;
+
 function stateOf(line: VoucheredLine) {
   const vouchers = line.vouchers ?? [];
   const live = vouchers.filter(isLive);
   // Older lines have marks, but no list of their vouchers.
   const hasVoucher = vouchers.length > 0 ? live.length > 0 : line.voucherGenerated === true;
-  const isSent = live.length > 0 ? live.some(({ sentAt }) => sentAt) : Boolean(line.voucherSentAt);
+  const guestCopies = live.filter((voucher) => audienceOf(voucher) === 'guest');
+  // What the supplier got tells nothing of the traveller's copy.
+  const toSend = guestCopies.length > 0 ? guestCopies : live;
+  const isSent = toSend.length > 0 ? toSend.some(wasSent) : Boolean(line.voucherSentAt);
   return {
     hasVoucher,
     isSent: hasVoucher && isSent,
