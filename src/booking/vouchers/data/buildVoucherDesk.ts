@@ -2,11 +2,13 @@ import { DAY_MS } from '@/core/dates/dayKey';
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingStay, BookingTransportLine } from '@/records/bookings/BookingPackage';
 import { issuedAtOf, revisionOf, type VoucherAudience } from '@/records/bookings/BookingVoucher';
+import { isRetired } from '@/records/bookings/form/retiredLines';
 
 import { AUDIENCES, type DeskSummary, distinctBlockers, statusOf, summariseDesk, VOUCHER_SECTIONS } from './deskStatus';
 import type {
   EntryFacts,
   ServiceEligibility,
+  VoucherBlocker,
   VoucherCopy,
   VoucherDeskEntry,
   VoucherEligibility,
@@ -30,6 +32,9 @@ const NO_DAYS: ServiceEligibility = {
     { code: 'NO_ITINERARY_DAYS', message: 'The booking has no day-by-day itinerary to print.', overridable: false },
   ],
 };
+
+/** For lines that the service's own check lets pass. */
+const OFF_THE_TRIP: VoucherBlocker = { message: 'A change took this off the trip.', overridable: false };
 
 function copyOf(lines: readonly CheckedLine[], audience: VoucherAudience, hasPolicy: boolean): VoucherCopy | undefined {
   const held = lines.flatMap((line) => {
@@ -57,9 +62,11 @@ function copyOf(lines: readonly CheckedLine[], audience: VoucherAudience, hasPol
 
 function finishItem(base: BaseEntry, lines: readonly CheckedLine[], hasPolicy: boolean): VoucherDeskEntry {
   const checks = lines.flatMap(({ check }) => check ?? []);
-  const blockers = distinctBlockers(checks);
-  const hardBlocked =
-    checks.some((check) => check.hardBlocked) || blockers.some(({ overridable }) => overridable === false);
+  const found = distinctBlockers(checks);
+  const isRefused = checks.some((check) => check.hardBlocked) || found.some(({ overridable }) => overridable === false);
+  const isOffTrip = lines.every(({ source }) => isRetired(source));
+  const blockers = isOffTrip && !isRefused ? [...found, OFF_THE_TRIP] : found;
+  const hardBlocked = isRefused || isOffTrip;
   const copyAudiences = base.kind === 'itinerary' ? (['guest'] as const) : AUDIENCES;
   const issued = copyAudiences.flatMap((audience) => copyOf(lines, audience, hasPolicy) ?? []);
   const { supplier } = checks.find((check) => check.supplier?.found) ?? checks[0] ?? {};

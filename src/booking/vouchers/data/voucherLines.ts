@@ -25,7 +25,7 @@ const VOUCHER_ADDON_GROUPS = [
 ] as const;
 
 /** A line of the booking with the vouchers that are stored on it. */
-export type VoucherLine<Source = unknown> = ServiceLine & {
+export type VoucherLine<Source extends object = object> = ServiceLine & {
   vouchers: readonly BookingVoucher[];
   reissueRequired: boolean;
   source: Source;
@@ -41,7 +41,7 @@ const lineOf = <Source extends Marks>(serviceType: VoucherKind, source: Source):
   source,
 });
 
-/** Every line that takes vouchers. Those that an amendment cancelled are among them: the service's blockers decide. */
+/** Every line that takes vouchers. Those that an amendment cancelled are among them: their copies can still be voided. */
 export function voucherLines({ selectedPackage: booked, itinerary }: Booking) {
   const addOns = flattenAdditionalItems<BookingAddOn>(booked?.additionalItems);
   return {

@@ -77,6 +77,20 @@ describe('the desk', () => {
       'stale',
       'Declined.',
     ],
+    [
+      'a soft blocker, off the trip by a change',
+      { cancelledByAmendmentId: 'a' },
+      { blockers: [soft] },
+      'blocked',
+      'A change took this off the trip.',
+    ],
+    [
+      'a hard blocker, off the trip by a change',
+      { cancelledByAmendmentId: 'a' },
+      { blockers: [hard] },
+      'blocked',
+      'Declined.',
+    ],
   ])('a stay with %s', (_, fields, check, status, disabledReason) => {
     const entry = stay(fields, check);
     expect([entry.status, primaryAction(entry).disabledReason]).toEqual([status, disabledReason]);
@@ -91,6 +105,11 @@ describe('the desk', () => {
     });
     expect(entryFacts(named)).toBe('3 movements  ·  Day 2–4  ·  Car 0, Car 1 +1');
     expect(loose).toMatchObject({ title: 'Unassigned provider', supplier: { name: null } });
+  });
+
+  test('a provider that a change left one movement still gets its sheet', () => {
+    const transportation = [{ _id: 'off', cancelledByAmendmentId: 'a' }, { _id: 'on' }];
+    expect(entriesOf({ selectedPackage: { transportation } })[0]).toMatchObject({ status: 'ready', blockers: [] });
   });
 
   test.each([
