@@ -1,4 +1,5 @@
 import { setIn, type ValueIn } from '@/core/values/setIn';
+import type { PackageTaxComponent } from '@/quotation/pricing/tax/taxComponents';
 import type { BookingForm } from '@/records/bookings/form/BookingForm';
 import { isRetired, withRetired } from '@/records/bookings/form/retiredLines';
 
@@ -6,6 +7,13 @@ import type { SetField } from './BookingTabProps';
 
 type ListPath =
   `selectedPackage.${'accommodations' | 'transportation' | 'flights' | 'additionalItems'}` | 'itinerary.dayWiseProgram';
+
+/** Where the adjustment of a list's price stands. */
+const ADJUSTMENT_OF: Partial<Record<ListPath, `_pricing.draft.adjustments.${PackageTaxComponent}`>> = {
+  'selectedPackage.accommodations': '_pricing.draft.adjustments.accommodation',
+  'selectedPackage.transportation': '_pricing.draft.adjustments.transportation',
+  'selectedPackage.flights': '_pricing.draft.adjustments.flights',
+};
 
 /** One of the form's lists as its tab works on it: rows with keys, say, or a plan with day notes. */
 export interface FormList<Rows> {
@@ -40,18 +48,25 @@ export function formList<Path extends ListPath, Rows>(
     known.set(stored, rows);
     return rows;
   };
-  const write = (set: SetField, form: BookingForm, rows: Rows) => {
+  const put = (set: SetField, form: BookingForm, rows: Rows) => {
     const stored = asStored(withRetired(toStored(rows), storedIn(form)));
     known.set(stored, rows);
     set(path, stored);
+    return stored;
   };
   return {
     rowsOf,
-    write,
+    write: (set, form, rows) => {
+      const stored = put(set, form, rows);
+      const adjustment = ADJUSTMENT_OF[path as ListPath];
+      // The adjustment of lines that have gone does not pass to the first new one.
+      if (adjustment && storedIn(form).length === 0 && stored.length > 0) set(adjustment, 0);
+    },
     undo: (set, now, before, after) => {
       // Untouched since, it becomes the very list that it was: the form may then have no change left.
       if (storedIn(now) === storedIn(after)) set(path, storedIn(before));
-      else write(set, now, undone(rowsOf(now), rowsOf(before), rowsOf(after)));
+      // Lines that come back still have their adjustment.
+      else put(set, now, undone(rowsOf(now), rowsOf(before), rowsOf(after)));
     },
   };
 }

@@ -35,6 +35,31 @@ test('a list’s rows follow the form and keep their keys, also through an undo'
   expect(latest()).toEqual({ ...opened, title: 'Another' });
 });
 
+test('an adjustment comes back with its lines, and does not pass to the first new one', () => {
+  const stays = formList(
+    'selectedPackage.accommodations',
+    (form) => form.selectedPackage.accommodations.map((stay, key) => ({ key, stay })),
+    (rows) => rows.map(({ stay }) => stay),
+    undoneLines,
+  );
+  const { latest, set } = editSession({ selectedPackage: { accommodations: [{ _id: 's', sellingPrice: 900 }] } });
+  const adjustment = () => latest()._pricing.draft.adjustments.accommodation;
+  set('_pricing.draft.adjustments.accommodation', 160);
+  const before = latest();
+  const rows = stays.rowsOf(before);
+  const clear = () => stays.write(set, latest(), []);
+
+  clear();
+  const after = latest();
+  clear();
+  stays.undo(set, latest(), before, after);
+  expect([stays.rowsOf(latest()), adjustment()]).toEqual([rows, 160]);
+
+  clear();
+  stays.write(set, latest(), rows);
+  expect(adjustment()).toBe(0);
+});
+
 test('without the tax settings a new price is refused in words that reach the user', () => {
   const { latest, set } = editSession(booking);
   const opened = latest();
