@@ -1,7 +1,7 @@
 import { idOf } from '@service/ids';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openBookingEditor } from '@tests/openBookingEditor';
-import { expectSnackbar, press } from '@tests/openScreen';
+import { answerAlert, expectSnackbar, press } from '@tests/openScreen';
 
 const DAY = 'itinerary.days.0';
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
@@ -15,6 +15,20 @@ test('a day saved untouched, and one deleted and brought back, change nothing', 
   await expectSnackbar(/^Day 2 “.+” removed\.$/);
   await press('Undo');
   expect(await save()).toEqual({});
+});
+
+test('what was typed in a day is asked for before it is dropped, and comes back with a deleted day', async () => {
+  const { save } = await openBookingEditor('itinerary');
+  await press(/^Day 1: /);
+  await type('Day title', 'Rain');
+  await press('Cancel');
+  await answerAlert('Discard what you wrote?', 'Discard');
+  await press(/^Day 2: /);
+  await type('Day title', 'Forts');
+  await press('Delete');
+  await expectSnackbar('Day 2 “Forts” removed.');
+  await press('Undo');
+  expect(await save()).toEqual({ 'itinerary.days.1.title': 'Forts' });
 });
 
 test('a day that comes back after a further edit finds every night where it was', async () => {

@@ -140,7 +140,9 @@ export function ItineraryTab({ form, set, latest, bookingId }: BookingTabProps) 
             list.change((now) => duplicateDay(edited(now, edits), openAt));
             snackbar(dayDuplicated(openAt + 1));
           }}
-          onRemove={() => list.undoable(dayRemoved(openAt + 1, open.title), (now) => removeDay(now, openAt))}
+          onRemove={() =>
+            list.undoable(dayRemoved(openAt + 1, list.current()[openAt]?.title), (now) => removeDay(now, openAt))
+          }
           onClose={() => setOpenKey(undefined)}
         />
       )}

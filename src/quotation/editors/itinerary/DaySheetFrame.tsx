@@ -1,9 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
+import { useUnsavedWork } from '@/core/session/unsavedWork';
 import { useTheme } from '@/core/theme/useTheme';
 import type { DayActivities } from '@/models/itinerary/ItineraryDay';
 import { entriesOf } from '@/models/line/entriesOf';
 import { InputChip } from '@/ui/chips/InputChip';
+import { askToDiscard } from '@/ui/dialog/askToDiscard';
 import { DELETE_ICON } from '@/ui/fields/deleteIcon';
 import { TextField } from '@/ui/fields/TextField';
 import { RowGlyph, type RowGlyphName } from '@/ui/icons/RowGlyph';
@@ -45,10 +47,17 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
   const [description, setDescription] = useState(day.description ?? '');
   const [activities, setActivities] = useState<DayActivities>(null);
   const words: DayWords = { title: title.trim(), description, ...(activities && { activities }) };
+  const isTyped = words.title !== (day.title ?? '').trim() || description !== (day.description ?? '');
+  useUnsavedWork(isTyped);
   const closing = (act: (words: DayWords) => void) => () => {
     act(words);
     onClose();
   };
+  const remove = closing(() => {
+    // "Undo" then brings the day back with what was typed.
+    if (isTyped) onSave(words);
+    onRemove();
+  });
 
   return (
     <Sheet
@@ -56,7 +65,7 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
       dialog
       title={`Day ${dayNumber}`}
       primary={{ label: 'Save day', disabled: cannotSave, onPress: closing(onSave) }}
-      onClose={onClose}
+      onClose={isTyped ? () => askToDiscard(onClose) : onClose}
     >
       <View className="gap-4">
         {!!context && <Text className="type-body-md text-on-surface-variant">{context}</Text>}
@@ -87,7 +96,7 @@ export function DaySheetFrame(props: DaySheetFrameProps) {
           onPress={() => onMove(1, words)}
         />
         <SheetAction icon="content-copy" label="Duplicate" onPress={closing(onDuplicate)} />
-        <SheetAction danger icon={{ ion: DELETE_ICON }} label="Delete" onPress={closing(onRemove)} />
+        <SheetAction danger icon={{ ion: DELETE_ICON }} label="Delete" onPress={remove} />
       </View>
     </Sheet>
   );
