@@ -25,3 +25,17 @@ test.each([
   await old?.renew();
   expect(post.mock.calls.map(([, body]) => body)).toEqual(currency ? [{ currency, template: 'tidemark' }] : []);
 });
+
+test('a PDF that is never ready is not waited for', async () => {
+  jest.useFakeTimers();
+  const pdf = { generatedAt: '2031-03-09T10:00:00.000Z' };
+  jest
+    .spyOn(api, 'get')
+    .mockImplementation(async (path) => ({ data: { data: path.endsWith('/pdfs') ? [pdf] : QUOTATION } }));
+  jest.spyOn(api, 'post').mockReturnValue(new Promise(() => {}));
+  const old = await findOldPdf('q1');
+  const outcome = expect(old?.renew()).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(60_000);
+  await outcome;
+  jest.useRealTimers();
+});

@@ -1,9 +1,14 @@
+import { whileSignedIn } from '@/core/api/whileSignedIn';
+import { withinLimit } from '@/core/api/withinLimit';
 import { sortTime } from '@/core/dates/dayKey';
 import { DEFAULT_PDF_TEMPLATE } from '../settings/pdf/pdfTemplates';
 import type { QuotationRecord } from './QuotationRecord';
 import { customerCurrencyOf } from './quotationPackages';
 import { generatePdf, type ReadyPdf } from './quotationPdf';
 import { fetchQuotation, fetchQuotationPdfs, type GeneratedPdf } from './quotationQueries';
+
+/** Nobody waits longer for a new PDF while there is an old one. */
+const LONGEST_WAIT = 60_000;
 
 /** Whether the quotation was changed after the file was made. Its follow-ups and sendings count, too. */
 export const isOldPdf = ({ generatedAt }: GeneratedPdf, { updatedAt }: QuotationRecord): boolean =>
@@ -20,5 +25,5 @@ export async function findOldPdf(id: string): Promise<OldPdf | null> {
   const isForeign = customerCurrencyOf(quotation) && pdf.displayCurrency !== quotation.currency?.baseCurrency;
   const currency = isForeign ? 'customer' : 'base';
   const template = quotation.pdfSettings?.pdfTemplate || DEFAULT_PDF_TEMPLATE;
-  return { pdf, renew: () => generatePdf(id, { currency, template }) };
+  return { pdf, renew: () => whileSignedIn(withinLimit(generatePdf(id, { currency, template }), LONGEST_WAIT)) };
 }

@@ -1,18 +1,11 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import axios from 'axios';
 import { isLoaded, loadAsync } from 'expo-font';
+import { withinLimit } from '@/core/api/withinLimit';
 import { FONTS_URL } from '@/core/config/config';
 import { KEPT, pdfKeys } from './pdfQueries';
 
 const LIMIT = 60_000;
-
-function withinLimit<T>(work: Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>;
-  const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The font took too long to load.')), LIMIT);
-  });
-  return Promise.race([work, limit]).finally(() => clearTimeout(timer));
-}
 
 /** The name under which the phone knows the font, or null when there is no file of it that a phone can read. */
 async function loadFace(name: string): Promise<string | null> {
@@ -26,7 +19,7 @@ async function loadFace(name: string): Promise<string | null> {
   });
   const file = /url\((https:[^)]*\.ttf)\)/.exec(data)?.[1];
   if (!file) return null;
-  await withinLimit(loadAsync(alias, file));
+  await withinLimit(loadAsync(alias, file), LIMIT);
   return alias;
 }
 
