@@ -15,6 +15,11 @@ test.each<[string, Partial<Lead>, string | null]>([
     { ...party, destinations: [{ city: 'Goa', nights: 3 }] },
     '3N / 4D, 2 adults, 2 children',
   ],
+  [
+    'another length and only a return',
+    { travelEndDate: '2099-05-16', destinations: [{ city: 'Goa', nights: 3 }] },
+    '3N / 4D',
+  ],
   ['another head count', { partyKnown: true, paxCount: 24 }, '24 travellers'],
 ])('an enquiry that says %s', (_, lead, news) => {
   expect(enquiryNews(lead as Lead, draft)).toBe(news && `The enquiry says ${news}.`);

@@ -12,6 +12,6 @@ export function enquiryNews(lead: Lead, draft: Trip): string | null {
   const { startDate, nights, pax } = fromLead(lead);
   const said = Object.entries({ startDate, nights, pax }).filter(([, value]) => value !== undefined);
   if (said.every(([field, value]) => looseEqual(value, draft[field as keyof Trip]))) return null;
-  const when = [startDate && leadDates(lead), !lead.travelEndDate && leadDuration(lead)];
+  const when = [startDate && leadDates(lead), !(startDate && lead.travelEndDate) && leadDuration(lead)];
   return `The enquiry says ${joined([...when, pax && partyLine(lead)])}.`;
 }
