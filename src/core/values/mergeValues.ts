@@ -21,7 +21,11 @@ export const whole: Merge = (initial, mine, theirs) => (isSame(initial, mine) ? 
 /** For what the editor holds and never changes. */
 export const asStored: Merge = (_initial, _mine, theirs) => theirs;
 
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
+/** Without the spaces of a typed text, or the record in which the service keeps an amount. */
+function plain(value: unknown): unknown {
+  if (isRecord(value) && '$numberDecimal' in value) return value.$numberDecimal;
+  return typeof value === 'string' ? value.trim() : value;
+}
 
 /** What only the editor holds: of a stay also the hotel's `defaultPricing`, which stays in the catalogue. */
 const isNeverStored = (field: string) => field.startsWith('_') || field === 'defaultPricing';
@@ -31,7 +35,7 @@ export function isStoredAs(item: unknown, stored: unknown): boolean {
   if (Array.isArray(item) && Array.isArray(stored)) {
     return item.length === stored.length && item.every((inner, index) => isStoredAs(inner, stored[index]));
   }
-  if (!isRecord(item) || !isRecord(stored)) return looseEqual(trimmed(item), trimmed(stored));
+  if (!isRecord(item) || !isRecord(stored)) return looseEqual(plain(item), plain(stored));
   const sent = contentFields(item).filter((field) => isGiven(item[field]) && !isNeverStored(field));
   return sent.every((field) => isStoredAs(item[field], stored[field]));
 }

@@ -6,6 +6,7 @@ import { toNumber } from '@/core/money/toNumber';
 import { newFlight } from '@/models/flights/FlightLine';
 import { calculateRoomLineTotals } from '@/models/stays/rates/calculateRoomLineTotals';
 import { newTransport } from '@/models/transport/TransportLine';
+import { scheduleInstallments } from '../../draft/draftPolicies';
 import { pricePackage } from '../../draft/pricePackage';
 import type { QuotationDraft } from '../../draft/QuotationDraft';
 import { newExtra } from '../addons/newExtra';
@@ -198,6 +199,13 @@ test.each<[string, Change]>([
   ['the party', set('pax.adults', 3)],
   ['the departure', set('startDate', '2099-03-04')],
   ['a new package', newPackage],
+  [
+    'a new package with payments of its own',
+    all(
+      newPackage,
+      set('ownTerms', { paymentSchedule: { installments: scheduleInstallments([{ percentage: 100 }]) } }),
+    ),
+  ],
   ['a traveller', without('travellers', 0)],
   ['the schedule', set('policies.schedule.1.offsetDays', 10)],
   ['a currency', all(set('currency.customer', 'USD'), set('currency.rate', '0.0120'))],
