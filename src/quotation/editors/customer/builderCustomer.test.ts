@@ -26,6 +26,7 @@ test.each([
   ['a contact of their own', { phone: '+919800000009', email: 'kiran@example.com' }, ravi, undefined],
   ['no contact', {}, ravi, undefined],
   ['the same number, and the customer stays', { phone: '98000 00001' }, asha, undefined],
+  ['a number that is the new customer’s, too', { phone: '98000 00001' }, { ...asha, id: 'm', name: 'Mira' }, undefined],
 ])('another name than the customer’s, with %s', (_case, contact, chosen, becomes) => {
   const leadTraveller = { name: 'Asha M', email: '', phone: '', ...contact };
   const customer = { ...asha, email: 'email' in contact ? 'asha@example.com' : '' };

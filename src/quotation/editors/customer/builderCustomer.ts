@@ -26,11 +26,17 @@ const NOBODY: QuotationDraft['leadTraveller'] = { name: '', email: '', phone: ''
 const leadTravellerFor = ({ type, name, email, mobile }: DraftCustomer): QuotationDraft['leadTraveller'] =>
   type === 'b2b' ? NOBODY : { name, email: email ?? '', phone: mobile ?? '' };
 
-/** Whether messages to the lead traveller would reach this customer. */
-function isReachedAs({ email, phone }: QuotationDraft['leadTraveller'], customer: DraftCustomer): boolean {
-  const own = leadTravellerFor(customer);
-  const isSameAddress = isEmailAddress(email) && sameAddress(email.trim(), own.email.trim());
-  return isSameAddress || isSameNumber(phone, own.phone);
+/** Whether messages to the lead traveller would still go to the customer before, and not to the new one, too. */
+function isReachedAs(
+  { email, phone }: QuotationDraft['leadTraveller'],
+  before: DraftCustomer,
+  customer: DraftCustomer,
+): boolean {
+  const [former, own] = [leadTravellerFor(before), leadTravellerFor(customer)];
+  const isAddressOf = (other: typeof own) => isEmailAddress(email) && sameAddress(email.trim(), other.email.trim());
+  const isNumberOf = (other: typeof own) => isSameNumber(phone, other.phone);
+  // A family may share a phone: who travels with it isn't the one who paid before.
+  return [isAddressOf, isNumberOf].some((isOf) => isOf(former) && !isOf(own));
 }
 
 /**
@@ -72,7 +78,8 @@ export function withCustomer(
   const isPartnersClient = before?.type === 'b2b' && customer.type === 'b2c';
   const isCustomerBefore =
     before !== null &&
-    (name === leadTravellerFor(before).name || (before.id !== customer.id && isReachedAs(leadTraveller, before)));
+    (name === leadTravellerFor(before).name ||
+      (before.id !== customer.id && isReachedAs(leadTraveller, before, customer)));
   const follows = name.trim() === '' || isPartnersClient || isCustomerBefore;
   const chosen = follows ? { customer, leadTraveller: leadTravellerFor(customer) } : { customer };
   const isBetweenPartners = stored?.customer?.type === 'b2b' && customer.type === 'b2b' && customer.id !== before?.id;
