@@ -104,7 +104,7 @@ test('a hotel that was asked still needs telling, also once another has taken it
   screen.getByText('• Supplier: confirmed');
   await press('Not in your catalogue? Enter it by hand');
   await answerAlert('Enter this hotel by hand?', 'Remove the rooms');
-  screen.getByText('• Supplier: confirmed');
+  screen.getByText('• Fort Lantern House: confirmed');
   await press('Save hotel');
   await press('Clear all');
   await screen.findByText(/ 2 hotels are already with a supplier, who still needs telling\. You can undo/);

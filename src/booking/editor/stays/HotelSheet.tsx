@@ -94,7 +94,7 @@ export function HotelSheet({ trip, line, isNew, index, total, currency, onClose,
         <>
           <ThingsToCheck issues={accommodationIssues(stay)} occasion="on this hotel" />
           {isBilled && <BilledByChange />}
-          <HotelOnTheBooking stay={line} />
+          <HotelOnTheBooking stay={line} isExchanged={stay._id !== line._id} />
           <HotelGroup
             isCatalogue={isCatalogue}
             name={stay.hotelName}
