@@ -41,6 +41,12 @@ test.each<[string, Record<string, unknown>, Record<string, unknown>, string[]]>(
   ],
   ['a first programme', { [DAYS]: [day('Arrival')] }, { [DAYS]: [day('Welcome')] }, ['Itinerary']],
   ['another end of a trip that has moved', { 'tripDetails.endDate': '2031-03-05' }, ON_MONDAY, ['Overview']],
+  [
+    'another hotel on a trip that has moved',
+    { [ROOMS]: { ...hotel(room('Twin')), _id: undefined, hotelName: 'Cliff House', checkInDate: '2031-03-01' } },
+    { ...ON_MONDAY, [ROOMS]: { ...hotel(room('Deluxe')), checkInDate: '2031-04-01' } },
+    ['Accommodations'],
+  ],
   ['other nights of a trip that has moved', { 'tripDetails.numberOfNights': 4 }, ON_MONDAY, []],
 ])('%s', (_, mine, theirs, tabs) => {
   const formWith = (changes: Record<string, unknown>) =>

@@ -18,6 +18,15 @@ const isTripMovedAgain: Doubt = (opened, merged, stored) => {
   return isOther(opened, 'startDate') && (isOther(merged, 'startDate') || isOther(merged, 'endDate'));
 };
 
+/** A colleague has moved the trip, and a hotel that was added or exchanged meanwhile is still on the old days. */
+const isHotelLeftBehind: Doubt = (opened, merged, stored) => {
+  const startOf = ({ tripDetails }: BookingForm) => dayKey(tripDetails.startDate);
+  const placesOf = ({ selectedPackage }: BookingForm) =>
+    selectedPackage.accommodations.map(({ _id, checkInDate }) => `${_id} ${dayKey(checkInDate)}`);
+  const places = placesOf(stored);
+  return startOf(opened) !== startOf(stored) && placesOf(merged).some((place) => !places.includes(place));
+};
+
 const isProgrammeTwice: Doubt = (opened, merged, stored) => {
   const daysOf = ({ itinerary }: BookingForm) => itinerary.dayWiseProgram.length;
   return daysOf(opened) === 0 && daysOf(stored) > 0 && daysOf(merged) > daysOf(stored);
@@ -45,6 +54,7 @@ const DOUBTS: readonly (readonly [EditBookingTab, Doubt])[] = [
   ['Overview', isTravellerTwice],
   ['Overview', isTripMovedAgain],
   ['Itinerary', isProgrammeTwice],
+  ['Accommodations', isHotelLeftBehind],
   ['Accommodations', isLineTwice('accommodations')],
   ['Accommodations', isRoomTwice],
   ['Transportation', isLineTwice('transportation')],
