@@ -160,6 +160,9 @@ test('a follow-up and a reply are entered once, though the customer writes while
     expect(await act(reply)).toEqual({});
     expect(await read()).toHaveLength(expected);
   }
+  // The conversation is only read to know the reply again.
+  world.faults.push({ path: '/messages', method: 'GET', status: 403 });
+  await act(() => entry.current.reply.mutateAsync({ note: 'No flights', asChangeRequest: false }));
 });
 
 test('a draft goes out, is negotiated, lost, reopened, won and booked', async () => {

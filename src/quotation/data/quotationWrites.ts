@@ -101,8 +101,12 @@ async function watchReplies(id: string, { note, asChangeRequest }: ReplyBody) {
     asChangeRequest
       ? (await readRequests()).filter(({ message }) => message?.includes(note))
       : (await fetchMessages(id)).filter(({ description }) => description?.includes(note));
-  const before = (await readAlike()).map(({ _id }) => _id);
-  return async () => (await readAlike()).some(({ _id }) => !before.includes(_id));
+  const before = await readAlike().catch((error: unknown) => {
+    // What was said can be entered also by who is refused the conversation: it is then not known again.
+    if (isAxiosError(error) && error.response) return null;
+    throw error;
+  });
+  return async () => !!before && (await readAlike()).some(({ _id }) => !before.some((one) => one._id === _id));
 }
 
 /** What is entered stands for something that happened once. */
