@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, type TextInput, View } from 'react-native';
 
+import { useUnsavedWork } from '@/core/session/unsavedWork';
 import { joined } from '@/core/text/joined';
 import { blankBlock, blockMarkers, isBlank, type TermsBlock } from '@/core/text/TermsBlock';
 import { termsBlocks } from '@/core/text/termsBlocks';
@@ -45,6 +46,7 @@ export function TermsComposer({ html, title, example, onDone, onClose }: TermsCo
 
   const written = termsHtml(blocks);
   const changed = written !== termsHtml(start);
+  useUnsavedWork(changed);
   const isEmpty = blocks.every(isBlank);
   const markers = blockMarkers(blocks);
   const focused = blocks.find(({ key }) => key === focusedKey);
