@@ -25,8 +25,8 @@ const missingText = (count: number) =>
 
 const outdatedText = (count: number) =>
   count === 1
-    ? '1 voucher is out of date. Reissue it first.'
-    : `${count} vouchers are out of date. Reissue them first.`;
+    ? '1 voucher is out of date. Reissue or void it first.'
+    : `${count} vouchers are out of date. Reissue or void them first.`;
 
 export function TravelPackPage({ pack, files }: { pack: PackWork; files: VoucherFiles }) {
   if (pack.kinds.length === 0) {

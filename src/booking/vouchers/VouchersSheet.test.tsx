@@ -163,7 +163,7 @@ it('builds a pack of the chosen kinds, saves it under a plain name and drops it 
   await open();
   await press('Travel pack', 'tab');
   await press('Include Activities & extras', 'checkbox');
-  const outdated = '1 voucher is out of date. Reissue it first.';
+  const outdated = '1 voucher is out of date. Reissue or void it first.';
   await screen.findByText(outdated);
   await press('Include Hotels', 'checkbox');
   expect(screen.queryByText(outdated)).toBeNull();
