@@ -21,16 +21,16 @@ export interface CreditNoteSheetProps {
   invoice: Invoice;
   /** The total less earlier credits, whatever has been paid. */
   creditable: number;
-  /** What to begin with, where it isn't all of that. */
+  /** What the booking's price has fallen by, to begin with in place of all that. */
   proposed?: number;
   onClose: () => void;
 }
 
-export function CreditNoteSheet({ invoice, creditable, proposed = creditable, onClose }: CreditNoteSheetProps) {
+export function CreditNoteSheet({ invoice, creditable, proposed, onClose }: CreditNoteSheetProps) {
   const openRoute = useOpenRoute();
   const act = useSubmit(onClose);
   const write = useCreditNote(invoice);
-  const [amount, setAmount] = useState(proposed > 0 ? String(proposed) : '');
+  const [amount, setAmount] = useState(String(proposed || creditable || ''));
   const [reason, setReason] = useState('');
   const [note, setNote] = useState('');
   const problem = creditAmountProblem(amount, creditable, invoice);
@@ -68,7 +68,7 @@ export function CreditNoteSheet({ invoice, creditable, proposed = creditable, on
         helper={joined(
           [
             `${moneyText(invoice, creditable)} can still be credited.`,
-            !act.busy && !problem && paidPartText(amount, invoice),
+            !act.busy && !problem && paidPartText(amount, invoice, proposed !== undefined),
           ],
           ' ',
         )}

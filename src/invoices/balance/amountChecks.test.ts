@@ -30,9 +30,9 @@ it('tells what of a credit has been paid', () => {
   const PAID = '₹500.50 of this is paid already. Unless you bill it again, refund it';
   expect(paidPartText('1000.01', owing(1000))).toBe('');
   expect(paidPartText('1500.50', owing(1000))).toBe(`${PAID}.`);
-  expect(paidPartText('1500.50', { ...owing(1000), invoiceType: 'booking_linked' })).toBe(
-    `${PAID} or take it off the booking under Changes.`,
-  );
+  const linked: Invoice = { ...owing(1000), invoiceType: 'booking_linked' };
+  expect(paidPartText('1500.50', linked)).toBe(`${PAID} or take it off the booking under Changes.`);
+  expect(paidPartText('1500.50', linked, true)).toBe(`${PAID}.`);
 });
 
 it('warns of a draft whose day has passed', () => {

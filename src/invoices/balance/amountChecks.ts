@@ -25,11 +25,12 @@ export function creditAmountProblem(typed: string, creditable: number, invoice: 
     : null;
 }
 
-/** What is credited beyond the amount still due has been paid. */
-export function paidPartText(typed: string, invoice: Invoice): string {
+/** What is credited beyond the amount still due has been paid. A booking whose price has fallen must not lose it twice. */
+export function paidPartText(typed: string, invoice: Invoice, hasPriceFallen = false): string {
   const { due } = invoiceMoney(invoice);
   if (!exceeds(Number(typed), due)) return '';
-  const settle = isBookingLinked(invoice) ? 'refund it or take it off the booking under Changes.' : 'refund it.';
+  const isStillPriced = isBookingLinked(invoice) && !hasPriceFallen;
+  const settle = isStillPriced ? 'refund it or take it off the booking under Changes.' : 'refund it.';
   const paid = moneyText(invoice, roundTo(Number(typed) - due, 2));
   return `${paid} of this is paid already. Unless you bill it again, ${settle}`;
 }
