@@ -11,7 +11,7 @@ export type Airport = {
 
 let built: readonly Airport[] | undefined;
 
-/** Built at the first lookup: most quotations have no flight. */
+/** Built at the first lookup, and not as the app starts. */
 export function allAirports(): readonly Airport[] {
   built ??= airportTable().flatMap(([country, countryZone, ...airports]) =>
     airports.map(([code, name, city, timeZone = countryZone]) => ({ code, name, city, country, timeZone })),
