@@ -60,3 +60,10 @@ test('a field of capitals hands them on at each key, and shows the letters as ty
   fireEvent(input, 'blur', { nativeEvent: {} });
   expect(input.props.value).toBe('AI');
 });
+
+test('a phone field takes a number as it is pasted from a chat or a contact', () => {
+  render(<Field label="Phone" keyboardType="phone-pad" />);
+  const input = screen.getByLabelText('Phone');
+  fireEvent.changeText(input, '\u202a+91\u00a098470\u201112345\u202c');
+  expect(input.props.value).toBe('+91 98470-12345');
+});
