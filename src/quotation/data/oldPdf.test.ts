@@ -26,16 +26,20 @@ test.each([
   expect(post.mock.calls.map(([, body]) => body)).toEqual(currency ? [{ currency, template: 'tidemark' }] : []);
 });
 
-test('a PDF that is never ready is not waited for', async () => {
+test('a PDF is waited for a minute, and then looked for once more', async () => {
   jest.useFakeTimers();
-  const pdf = { generatedAt: '2031-03-09T10:00:00.000Z' };
+  const files = [{ cacheKey: 'old', generatedAt: '2031-03-09T10:00:00.000Z' }];
   jest
     .spyOn(api, 'get')
-    .mockImplementation(async (path) => ({ data: { data: path.endsWith('/pdfs') ? [pdf] : QUOTATION } }));
+    .mockImplementation(async (path) => ({ data: { data: path.endsWith('/pdfs') ? [...files] : QUOTATION } }));
   jest.spyOn(api, 'post').mockReturnValue(new Promise(() => {}));
   const old = await findOldPdf('q1');
   const outcome = expect(old?.renew()).rejects.toThrow();
   await jest.advanceTimersByTimeAsync(60_000);
   await outcome;
+  const renewed = old?.renew();
+  files.unshift({ cacheKey: 'new', generatedAt: CHANGED });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await renewed).toMatchObject({ cacheKey: 'new' });
   jest.useRealTimers();
 });
