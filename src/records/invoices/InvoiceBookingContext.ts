@@ -16,8 +16,6 @@ export type BillableInstallment = Stored<{
   invoiceId: string;
   /** What it comes to within the booking's price. */
   dueAmount: MoneyAmount;
-  /** What the payment plan says, where the price has fallen since. */
-  plannedAmount: MoneyAmount;
   dueDate: string;
 }>;
 

@@ -54,6 +54,8 @@ type LoadedInvoice = {
   sentAt?: string;
   documentType: string;
   total: number;
+  /** What it asked for of the booking's price. */
+  installmentAmount: number;
   paid: number;
   credited: number;
 };

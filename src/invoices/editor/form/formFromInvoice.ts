@@ -48,6 +48,7 @@ export const formFromInvoice = (invoice: Invoice): InvoiceForm => ({
     ...(invoice.sentAt && { sentAt: invoice.sentAt }),
     documentType: invoice.documentType || 'tax_invoice',
     total: toNum(invoice.totals?.total),
+    installmentAmount: toNum(invoice.installmentAmount),
     paid: toNum(invoice.totals?.amountPaid),
     credited: toNum(invoice.totals?.creditedAmount),
   },
