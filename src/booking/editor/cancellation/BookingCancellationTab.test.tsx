@@ -48,6 +48,22 @@ test('one charge is changed, and only that differs', async () => {
   });
 });
 
+test('a sentence of the app’s own goes along with the figures, also with days that another charge moves', async () => {
+  const { save, booking } = await openBookingEditor('cancellation', { stored: { cancellationPolicy: undefined } });
+  await press(/^Custom\./, 'radio');
+  await press('Start from Flexible: 10% → 25% → 50%');
+  await press(/^7 to 14 days/);
+  type('Notice (days)', '10');
+  type('Charge (%)', '40');
+  await press('Save');
+  await save();
+  expect(booking.cancellationPolicy?.rules?.map(({ description }) => description)).toEqual([
+    '10% charge if cancelled 15 or more days before departure',
+    '10 to 14 days before departure: 40% of the package cost',
+    'Less than 10 days before departure, or a no-show: 50% of the package cost',
+  ]);
+});
+
 test('a booking without a policy can take the standard charges', async () => {
   const { save, booking } = await openBookingEditor('cancellation', { stored: { cancellationPolicy: undefined } });
   await press(/^Standard\./, 'radio');

@@ -39,7 +39,7 @@ export interface BandSheetProps {
   sideBySide?: boolean;
   /** Further fields, under the preview. */
   more?: (band: ChargeBand | null) => ReactNode;
-  onSave: (figures: BandFigures) => void;
+  onSave: (figures: BandFigures, band: ChargeBand) => void;
   onRemove: () => void;
   onClose: () => void;
 }
@@ -76,7 +76,7 @@ export function BandSheet({
   const save = () => {
     setTried(true);
     if (!band) return showFirstError();
-    onSave({ daysBeforeDeparture: band.fromDays, cancellationCharge: band.charge });
+    onSave({ daysBeforeDeparture: band.fromDays, cancellationCharge: band.charge }, band);
     onClose();
   };
   const remove = () => {
