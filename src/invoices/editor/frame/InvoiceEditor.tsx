@@ -6,6 +6,7 @@ import { joined } from '@/core/text/joined';
 import { plural } from '@/core/text/plural';
 import { looseEqual } from '@/core/values/looseEqual';
 import type { Invoice } from '@/records/invoices/Invoice';
+import { useBookingContext } from '@/records/invoices/invoiceEditorQueries';
 import { fetchInvoice } from '@/records/invoices/invoiceQueries';
 import { useSaveInvoice } from '@/records/invoices/invoiceWrites';
 import { EditorFoot } from '@/ui/composer/EditorFoot';
@@ -16,7 +17,7 @@ import { showFirstError } from '@/ui/issues/showFirstError';
 
 import { useLinks } from '../booking/useLinks';
 import { formFromInvoice } from '../form/formFromInvoice';
-import { type ChangeInvoice, type InvoiceForm, isLocked } from '../form/InvoiceForm';
+import { type ChangeInvoice, type InvoiceForm, isLinked, isLocked } from '../form/InvoiceForm';
 import { INVOICE_TABS } from '../form/invoiceEditorTables';
 import { type InvoiceIssue, invoiceIssues } from '../form/invoiceIssues';
 import { billedFields, invoicePayload } from '../form/invoicePayload';
@@ -77,18 +78,20 @@ export function InvoiceEditor({ initial, notes = NONE }: InvoiceEditorProps) {
   const { loaded, invoiceNumber } = form;
   const texts = loaded ? SAVING : CREATING;
   const regime = taxRegime(useMySettings().data?.jurisdiction);
+  const booking = useBookingContext((isLinked(form) && form.bookingId) || '').data;
+  const bookingCurrency = booking?.summary?.pricing?.baseCurrency;
   const links = useLinks(change);
   const pager = useEditorTabs(INVOICE_TABS);
   const write = useSaveInvoice(loaded?.id);
   const { save, saveChanges, pending, errorLines, clearErrors } = useEditorSave(changed && texts.discard, {
     holdsOpen: true,
   });
-  const issues = attempted ? invoiceIssues(form) : NONE;
+  const issues = attempted ? invoiceIssues(form, bookingCurrency) : NONE;
   // Until the answer is in, the form still holds the customer or the lines that are being replaced.
   const isFilling = links.linking || links.fetchingCustomer;
 
   const passes = (checked: InvoiceForm): boolean => {
-    const found = invoiceIssues(checked);
+    const found = invoiceIssues(checked, bookingCurrency);
     const [first] = found;
     if (!first) return true;
     snackbar(`${plural(found.length, 'thing')} to fix before ${texts.doing}`);
