@@ -1,7 +1,7 @@
 import { isStrictEmailAddress, sameAddress } from '@/core/contact/emailAddresses';
 import type { VoucherAudience } from '@/records/bookings/BookingVoucher';
 
-import { copyWord } from './deskStatus';
+import { AUDIENCES, copyWord } from './deskStatus';
 import type { ServiceLine, VoucherContact, VoucherCopy, VoucherDeskEntry, VoucherKind } from './VoucherDeskEntry';
 
 export type IncludedCopy = { item: VoucherDeskEntry; copy: VoucherCopy };
@@ -56,6 +56,13 @@ export function planSend(entries: readonly VoucherDeskEntry[], audience: Voucher
     else plan.missing.push({ item, reason: whyMissing(item, audience) });
   }
   return { ...plan, blockReason: whyBlocked(plan, audience) };
+}
+
+/** Whose copies still have to go: what is "Not sent" may be the supplier's alone, and the traveller has theirs. */
+export function audienceToSend(entries: readonly VoucherDeskEntry[]): VoucherAudience {
+  const copiesFor = (audience: VoucherAudience) => planSend(entries, audience).included;
+  const isWaiting = (audience: VoucherAudience) => copiesFor(audience).some(({ copy }) => !copy.delivered);
+  return AUDIENCES.find(isWaiting) ?? (copiesFor('guest').length > 0 ? 'guest' : 'supplier');
 }
 
 export const servicesOf = ({ lines }: VoucherDeskEntry): NamedService[] =>

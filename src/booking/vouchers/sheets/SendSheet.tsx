@@ -13,7 +13,14 @@ import { SheetField } from '@/ui/sheet/SheetField';
 import { IconButton } from '@/ui/sheet/share/IconButton';
 
 import { copyWord } from '../data/deskStatus';
-import { type IncludedCopy, planSend, recipientLabel, recipientsOnFile, type SendRecord } from '../data/sendPlan';
+import {
+  audienceToSend,
+  type IncludedCopy,
+  planSend,
+  recipientLabel,
+  recipientsOnFile,
+  type SendRecord,
+} from '../data/sendPlan';
 import type { VoucherContact, VoucherCopy, VoucherDeskEntry } from '../data/VoucherDeskEntry';
 import { numberText } from '../data/voucherTexts';
 import { DocRow } from '../voucherDeskRows';
@@ -62,9 +69,7 @@ const UNWRITTEN = { addresses: AS_ON_FILE, message: '' };
 /** E-mails the current copies of some entries, or records that they went another way. */
 export function SendSheet(props: SendSheetProps) {
   const { items, guestContact, submitting, onCancel, onPreview, onDownload, onSendEmail, onRecord } = props;
-  const [audience, setAudience] = useState<VoucherAudience>(() =>
-    planSend(items, 'guest').included.length > 0 ? 'guest' : 'supplier',
-  );
+  const [audience, setAudience] = useState(() => audienceToSend(items));
   const [method, setMethod] = useState<'email' | 'record'>('email');
   // Each copy has its own reader: nothing that was written for one goes to the other.
   const [mails, setMails] = useState({ guest: UNWRITTEN, supplier: UNWRITTEN });
