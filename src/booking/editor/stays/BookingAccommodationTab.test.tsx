@@ -107,7 +107,7 @@ test('a hotel that was asked still needs telling, also once another has taken it
   screen.getByText('• Fort Lantern House: confirmed');
   await press('Save hotel');
   await press('Clear all');
-  await screen.findByText(/ 2 hotels are already with a supplier, who still needs telling\. You can undo/);
+  await screen.findByText(/ 2 hotels are already with a supplier, who still needs telling\. 1 voucher is issued, /);
 });
 
 test('a stay that is partly on the trip keeps its other end', async () => {

@@ -30,7 +30,7 @@ import {
   isOutsideTrip,
   nightsToCover,
 } from './bookingStays';
-import { hotelMoney, stayLine, stayProblem, stayStats, tripNightsLabel } from './bookingStayText';
+import { hotelMoney, stayLine, stayProblem, stayStats, tripNightsLabel, vouchersToVoid } from './bookingStayText';
 import type { EditedStay } from './EditedStay';
 import { HotelSheet } from './HotelSheet';
 
@@ -76,6 +76,7 @@ export function AccommodationTab({ form, set, latest, currency }: BookingTabProp
             [
               `${hotels} and every room configuration come off this booking when you update it.`,
               stillToTell(stays.filter(isWithSupplier).length, 'hotel'),
+              vouchersToVoid(stays),
               'You can undo it straight afterwards.',
             ],
             ' ',

@@ -1,10 +1,13 @@
 import { type CalendarDayKey, type DateValue, dayKey } from '@/core/dates/dayKey';
 import { joined } from '@/core/text/joined';
+import { plural } from '@/core/text/plural';
+import { entriesOf } from '@/models/line/entriesOf';
 import { toNum } from '@/models/line/toNum';
 import { formatNightList, type StayCoverage } from '@/models/stays/analyseStayCoverage';
 import { nightsLabel } from '@/models/stays/stayNights';
 import { roomsBooked, type StayTotals } from '@/models/stays/stayStats';
 import type { PickerStay } from '@/quotation/editors/stays/catalogue/RoomPickerSheet';
+import { isLive } from '@/records/bookings/BookingVoucher';
 import { writeDay } from '@/ui/date/calendar';
 import type { NoticeRowProps } from '@/ui/rows/NoticeRow';
 import { nightsBetween } from '../frame/tripFacts';
@@ -30,6 +33,15 @@ export function tripNightsLabel(nights: readonly number[], tripNights: number): 
 
 export function hotelMoney({ costPrice, sellingPrice }: EditedStay): StayTotals {
   return { cost: toNum(costPrice), sell: toNum(sellingPrice) };
+}
+
+/** For hotels that may go, and would take their vouchers out of reach. */
+export function vouchersToVoid(stays: readonly EditedStay[]): string | false {
+  const count = stays.flatMap(({ vouchers }) => entriesOf(vouchers)).filter(isLive).length;
+  return (
+    count > 0 &&
+    `${plural(count, 'voucher is', 'vouchers are')} issued, which nobody can void once the hotel is off the booking.`
+  );
 }
 
 export function stayStats(stays: readonly EditedStay[]) {

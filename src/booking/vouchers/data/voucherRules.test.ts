@@ -1,6 +1,6 @@
 import type { Booking } from '@/records/bookings/Booking';
 import type { BookingStay } from '@/records/bookings/BookingPackage';
-import type { BookingVoucher } from '@/records/bookings/BookingVoucher';
+import type { BookingVoucher, VoucherAudience } from '@/records/bookings/BookingVoucher';
 
 import { AS_ON_FILE, recipientsOf, withDraft } from '../sheets/voucherAddresses';
 import { buildVoucherDesk } from './buildVoucherDesk';
@@ -15,7 +15,7 @@ import {
   readIssueOutcome,
   summariseIssueRun,
 } from './issuePlan';
-import { planSend, recipientsOnFile, recordRequestsFor } from './sendPlan';
+import { audienceToSend, planSend, recipientsOnFile, recordRequestsFor } from './sendPlan';
 import type { ServiceEligibility, VoucherDeskEntry } from './VoucherDeskEntry';
 import { packTypes, voucherFileName, voucherHistory } from './voucherRegister';
 import { entryFacts } from './voucherTexts';
@@ -69,6 +69,20 @@ describe('the desk', () => {
       null,
     ],
     ['the reissue flag alone', { vouchers: [guest], voucherReissueRequired: true }, undefined, 'stale', null],
+    [
+      'a sent copy and a supplier who was cancelled',
+      { vouchers: [sent], supplierStatus: 'cancelled' },
+      {},
+      'stale',
+      null,
+    ],
+    [
+      'a sent copy, off the trip by a change',
+      { vouchers: [sent], cancelledByAmendmentId: 'a' },
+      {},
+      'stale',
+      'A change took this off the trip.',
+    ],
     ['the flag beside a check', { vouchers: [guest], voucherReissueRequired: true }, {}, 'unsent', null],
     [
       'a blocked, stale copy',
@@ -214,6 +228,15 @@ describe('sending', () => {
     expect(planSend(same, 'supplier').blockReason).toBeNull();
     expect(planSend([...same, of('Lake', '')], 'supplier').blockReason).toMatch(/^Each supplier gets their own copy/);
     expect(recipientsOnFile(same, 'supplier', null)).toEqual([{ email: 'Desk@fort.in', name: '', source: 'Fort' }]);
+  });
+
+  test.each<[VoucherAudience, BookingVoucher[]]>([
+    ['guest', [guest, supplier]],
+    ['supplier', [sent, supplier]],
+    ['guest', [sent, { ...sent, audience: 'supplier' }]],
+    ['supplier', [{ ...sent, audience: 'supplier' }]],
+  ])('begins with the %s copy of %j', (audience, vouchers) => {
+    expect(audienceToSend([stay({ vouchers })])).toBe(audience);
   });
 
   test('a record names every movement', () => {
