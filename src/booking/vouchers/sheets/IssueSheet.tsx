@@ -99,7 +99,7 @@ export function IssueSheet({ items, lastAudience, onCancel, onConfirm }: IssueSh
           <Callout tone="warning">{[unmet, ...blockers.map(({ message }) => `•  ${message}`)].join('\n')}</Callout>
           <SheetField
             label="Why issue it anyway?"
-            hint="Required. Recorded on each voucher issued without meeting the policy."
+            hint="Required. Printed on each voucher issued without meeting the policy, for the traveller or supplier to read."
           >
             <NoteField
               label="Why issue it anyway"
