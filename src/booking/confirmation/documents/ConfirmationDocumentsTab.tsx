@@ -19,7 +19,7 @@ export function DocumentsTab({ record, draft, disabled }: DocumentsTabProps) {
   const abroad = needsVisa(record.tripDetails?.passengers);
   const subtitle = abroad
     ? 'Someone on this trip needs a visa, so international items are asked for.'
-    : 'Nobody on this trip is marked as needing a visa, so international items are left out. Mark visas in the traveller details if that is wrong.';
+    : 'Nobody on this trip is marked as needing a visa, so international items are left out. Mark visas in the traveller details if that is wrong. To ask for one all the same, such as the passport, edit it and choose “Every trip”.';
   return (
     <>
       <Section title="Travel documents" subtitle={subtitle}>
