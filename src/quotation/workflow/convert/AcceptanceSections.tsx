@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { formatDay } from '@/core/dates/formatDate';
 import { ActSection } from '@/ui/act/ActSection';
 import { CheckRow } from '@/ui/act/CheckRow';
@@ -9,8 +10,14 @@ import { PackagePicker } from '../PackagePicker';
 import { type ConvertFormProps, forPackage } from './ConvertForm';
 import { isLateAcceptance } from './conversionRules';
 
+interface AcceptanceSectionsProps extends ConvertFormProps {
+  disabled: boolean;
+  /** The checks of the chosen package. They come below the packages, which must not move under the thumb. */
+  children: ReactNode;
+}
+
 /** What is asked about a quotation that the customer has not accepted on record. */
-export function AcceptanceSections({ quotation, form, change, disabled }: ConvertFormProps & { disabled: boolean }) {
+export function AcceptanceSections({ quotation, form, change, disabled, children }: AcceptanceSectionsProps) {
   const isLate = isLateAcceptance(quotation);
   const choose = (packageId: PackageId) => {
     if (packageId !== form.packageId) change(forPackage(quotation, packageId));
@@ -37,6 +44,7 @@ export function AcceptanceSections({ quotation, form, change, disabled }: Conver
           <PackagePicker quotation={quotation} value={form.packageId} disabled={disabled} onChange={choose} />
         </ActSection>
       )}
+      {children}
       <AcceptanceRecord
         {...acceptanceFields(form, change)}
         nameRequired

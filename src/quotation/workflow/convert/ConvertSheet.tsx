@@ -58,6 +58,7 @@ export function ConvertSheet({ quotationId, onClose }: { quotationId: string; on
   const blockReason = conversionBlockReason(quotation, form, checks);
   const editing = { quotation, form, change };
   const bookingId = quotation.workflow?.linkedBookingId;
+  const findings = (!!checks || isChecking) && <ChecksSection {...editing} checks={checks} />;
   return (
     <ActSheet
       // The booking may be this attempt's, whose answer was lost, or a colleague's: either way there is one.
@@ -73,8 +74,13 @@ export function ConvertSheet({ quotationId, onClose }: { quotationId: string; on
     >
       <StatusWarning quotation={quotation} />
       <QuotationSummary quotation={quotation} packageId={isSent ? null : form.packageId} />
-      {(!!checks || isChecking) && <ChecksSection {...editing} checks={checks} />}
-      {isSent && <AcceptanceSections {...editing} disabled={act.busy} />}
+      {isSent ? (
+        <AcceptanceSections {...editing} disabled={act.busy}>
+          {findings}
+        </AcceptanceSections>
+      ) : (
+        findings
+      )}
       <BookingDetails {...editing} />
       <ScheduleSection {...editing} />
       <DepositSection {...editing} />
