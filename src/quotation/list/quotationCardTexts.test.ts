@@ -13,9 +13,13 @@ const endingIn = (days: number) => ({
 });
 const sent = (fields: object) => ({ _id: 'q', status: 'sent', ...fields }) as QuotationRecord;
 const due = { followUp: { nextAt: NOW.toISOString() } };
+const bounced = { delivery: { channel: 'email', lastSentAt: '2031-03-02', lastErrorAt: '2031-03-02' } };
 
 it.each([
   [{ workflow: { ...due, delivery: { unsentChanges: { since: '2031-03-01' } } } }, 'Unsent changes'],
+  [{ workflow: { ...due, ...bounced } }, 'Not delivered'],
+  [{ workflow: bounced, shareLink: { viewCount: 1, lastViewedAt: '2031-03-01' } }, 'Not delivered'],
+  [{ workflow: bounced, shareLink: { viewCount: 2, lastViewedAt: '2031-03-03' } }, 'Opened 2×'],
   [{ workflow: due, changeRequests: [{}, null, { resolved: true }, {}] }, '2 change requests'],
   [{ workflow: due, ...endingIn(2) }, 'Follow-up due'],
   [{ shareLink: { viewCount: 2 }, ...endingIn(3) }, 'Expires in 3 days'],
