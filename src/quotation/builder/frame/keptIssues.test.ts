@@ -27,6 +27,27 @@ test('a child who is not listed has the age that the rooms of any package were t
   expect(begin([7, 10]).childAges).toEqual([10, 7]);
 });
 
+test.each([
+  ['another payer', 'Karan Malhotra', undefined],
+  ['another customer', 'Devika Nambiar', 'Still from Karan Malhotra: the travellers’ names, the PDF’s greeting.'],
+  ['another customer of that first name', 'Karan Shah', 'Still from Karan Malhotra: the travellers’ names.'],
+])('%s is asked about names that the copy still holds', (_who, name, message) => {
+  const stored = begin([7, 10]);
+  const initial = {
+    ...stored,
+    leadTraveller: { ...stored.leadTraveller, name: 'Karan Malhotra' },
+    pdf: { greeting: 'Dear Karan,\nBali awaits.' },
+    web: { greeting: 'Karanga beach awaits' },
+  };
+  const copy = {
+    ...initial,
+    customer: { id: 'c', name, type: 'b2c' as const },
+    leadTraveller: { ...initial.leadTraveller, name },
+  };
+  const { warnings } = keptIssues(copy, agency, undefined, initial);
+  expect(warnings.find(({ code }) => code === 'NAMES_OF_OTHERS')?.message).toBe(message);
+});
+
 test('ages that a stored quotation never had hold up no edit that leaves its party alone', () => {
   const initial = begin([]);
   const codes = (change: object) =>
