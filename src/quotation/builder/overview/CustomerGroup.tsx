@@ -44,6 +44,7 @@ export function CustomerGroup(props: GroupProps & Fields) {
             icon="person-outline"
             label="Lead traveller (the partner’s client)"
             placeholder="Full name"
+            supporting="The quotation goes to the email and phone below, with the partner’s price."
             autoCapitalize="words"
             value={leadTraveller.name}
             onChangeText={(name) => setContact({ name })}
