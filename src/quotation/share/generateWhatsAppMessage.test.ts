@@ -98,6 +98,7 @@ it('leaves out what the quotation lacks', () => {
 });
 
 const sector = (from: string, to: string) => ({ origin: { code: from }, destination: { code: to } });
+const DELUXE = { roomType: 'Deluxe', mealPlan: 'CP' };
 const GST = { applicable: true, components: { accommodation: { rate: 12 }, transportation: { rate: 5 } } };
 
 it.each([
@@ -117,6 +118,13 @@ it.each([
   ],
   ['a mixture of rates', {}, { pricing: { totalAmount: 9, taxes: { gst: { ...GST, rate: 9.3 } } } }, /\(GST included/],
   ['the way out and back', {}, {}, /\(COK → MLE → COK\)/],
+  ['a name that holds a star', {}, { optionName: '4* hotels' }, /\n\*4★ hotels\*\n/],
+  [
+    'every kind of room, each once',
+    {},
+    { accommodations: [{ nights: [1, 2, 3], rooms: [DELUXE, DELUXE, { roomType: 'Suite', nights: [3] }] }] },
+    /• Hotel — \n {2}Deluxe \| Breakfast \| 3N\n {2}Suite \| 1N\n\n/,
+  ],
 ])('tells the customer %s', (_case, travellerCount, option, text) => {
   const pricing = { totalAmount: 9000, perPersonPricing: { pricePerAdult: 3500, pricePerChild: 2000 } };
   const flights = [{ segments: [sector('COK', 'MLE'), sector('MLE', 'COK')] }];
