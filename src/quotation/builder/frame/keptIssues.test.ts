@@ -1,7 +1,7 @@
 import { AGENCY_CONTEXT as agency } from '@service/quotations/quotationDrafts';
 import type { QuotationRecord } from '../../data/QuotationRecord';
 import { beginEdit } from '../session/beginEdit';
-import { keptIssues } from './keptIssues';
+import { eachKindFirst, keptIssues } from './keptIssues';
 
 const begin = (childAges: number[], children = 2) =>
   beginEdit(
@@ -57,4 +57,10 @@ test('ages that a stored quotation never had hold up no edit that leaves its par
   expect(codes({ subject: 'Goa' })).toEqual([]);
   expect(codes({ pax: { ...initial.pax, children: 3 }, childAges: [10, null, null] })).toEqual(['CHILD_AGE_MISSING']);
   expect(codes({ packages: [] })).toEqual([]);
+});
+
+test('each kind of warning comes once before any comes again', () => {
+  const issue = (code: string, line: number) => ({ section: 'hotels', code, message: '', line }) as const;
+  const warnings = [issue('band', 0), issue('band', 1), issue('fare', 2)];
+  expect(eachKindFirst(warnings).map(({ line }) => line)).toEqual([0, 2, 1]);
 });
