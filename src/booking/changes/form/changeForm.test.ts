@@ -126,6 +126,7 @@ test('a credit is sent in negative unit prices, and only a customer is named', (
 describeInZones(() => {
   test.each<Case<string>>([
     ['dates', { newStartDate: '2026-03-09', newEndDate: '2026-03-12' }, 'Trip moved from 5 Mar to 9 Mar – 12 Mar'],
+    ['dates', { newEndDate: '2026-03-10' }, 'Trip now ends on 10 Mar instead of 9 Mar'],
     ['travellers', { travellerMode: 'remove', leavingIds: ['p2', 'p1'] }, 'Isha, Dev are no longer travelling'],
     ['add', { serviceName: 'Show', quantity: 2, dayNumber: '3' }, 'Added 2 × Show on day 3'],
     [
