@@ -43,7 +43,8 @@ test('the to-dos are those of the user’s rights, the most urgent first', () =>
     { id: 'a', status: 'pending', ...untold },
     { id: 'b', status: 'approved', ...asked, ...failed },
     { id: 'c', status: 'rejected', ...failed },
-    { id: 'd', status: 'completed', ...undelivered },
+    { id: 'd', status: 'completed', ...undelivered, ...failed },
+    { id: 'e', status: 'approved', ...untold, consent: { status: 'accepted' } },
   ];
   const keys = (edit: boolean, manage: boolean) => todosOf(changes, { edit, manage }).map(({ key }) => key);
   expect(keys(true, true)).toEqual(['b:failed', 'd:notice', 'a:approve', 'a:notice', 'b:consent']);
