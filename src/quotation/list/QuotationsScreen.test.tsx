@@ -354,6 +354,17 @@ describe('sharing', () => {
     expect(posted('/share-link')).toHaveLength(1);
   });
 
+  it('says that the customer has the previous version until a send is recorded, and not while that is read again', async () => {
+    const world = await openDetail(changedSinceSent.id);
+    await press('Share');
+    await screen.findByText('Not updated yet');
+    const answer = holdBack(world, { path: changedSinceSent.id, method: 'GET' });
+    await press('I sent the link');
+    await screen.findByText('Anyone with the link');
+    expect(posted('/send')).toMatchObject([{ channel: 'link' }]);
+    answer();
+  });
+
   it('opens WhatsApp only once the send is recorded, and checks the addresses of an e-mail', async () => {
     const world = await openDetail(opened.id);
     await press('Share');
