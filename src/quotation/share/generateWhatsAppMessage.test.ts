@@ -120,10 +120,15 @@ it.each([
   ['the way out and back', {}, {}, /\(COK → MLE → COK\)/],
   ['a name that holds a star', {}, { optionName: '4* hotels' }, /\n\*4★ hotels\*\n/],
   [
-    'every kind of room, each once',
+    'every kind of room, each once, with all its nights',
     {},
-    { accommodations: [{ nights: [1, 2, 3], rooms: [DELUXE, DELUXE, { roomType: 'Suite', nights: [3] }] }] },
-    /• Hotel — \n {2}Deluxe \| Breakfast \| 3N\n {2}Suite \| 1N\n\n/,
+    {
+      accommodations: [
+        { nights: [1, 2, 3], rooms: [DELUXE, DELUXE, { roomType: 'Suite', nights: [3] }] },
+        { nights: [4, 5, 6, 7], rooms: [4, 6].map((night) => ({ ...DELUXE, nights: [night, night + 1] })) },
+      ],
+    },
+    /Deluxe \| Breakfast \| 3N\n {2}Suite \| 1N\n• Hotel — \n {2}Deluxe \| Breakfast \| 4N\n\n/,
   ],
 ])('tells the customer %s', (_case, travellerCount, option, text) => {
   const pricing = { totalAmount: 9000, perPersonPricing: { pricePerAdult: 3500, pricePerChild: 2000 } };
