@@ -291,6 +291,8 @@ describe('the screen of a quotation', () => {
     const world = await openDetail(opened.id);
     await choose('Mark as won');
     await screen.findByText('Package Accepted by Customer');
+    // Choosing a package would replace what is typed there.
+    expect(screen.queryByText('Deposit received')).toBeNull();
     const stored = recordsOf(world, seedQuotations).find(({ _id }) => _id === opened.id);
     Object.assign(stored ?? {}, { status: 'accepted', selectedPackageId: 3 });
     await act(() => cache.refetchQueries({ queryKey: quotationKeys.detail(opened.id) }));

@@ -82,8 +82,13 @@ export function ConvertSheet({ quotationId, onClose }: { quotationId: string; on
         findings
       )}
       <BookingDetails {...editing} />
-      <ScheduleSection {...editing} />
-      <DepositSection {...editing} />
+      {/* Choosing a package fills both in, over whatever was typed before. */}
+      {form.packageId !== null && (
+        <>
+          <ScheduleSection {...editing} />
+          <DepositSection {...editing} />
+        </>
+      )}
     </ActSheet>
   );
 }
