@@ -1,7 +1,7 @@
 import { SEEDED_INVOICES } from '@service/invoices/invoiceRows';
 import { seedInvoices } from '@service/invoices/invoiceSeeds';
 import { SEEDED_BOOKINGS, SEEDED_CUSTOMERS } from '@service/seeded';
-import { type Fault, recordsOf, type World } from '@service/World';
+import { type Fault, newWorld, recordsOf, type World } from '@service/World';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { holdBack } from '@tests/holdBack';
 import { cache } from '@tests/hookSession';
@@ -166,6 +166,24 @@ test('a booking whose invoices cannot be read shows no balance until they can', 
   expect(screen.getByText(/but this invoice asks for ₹450\./)).toBeOnTheScreen();
   await press('Retry');
   await screen.findByText('Balance before');
+});
+
+async function openLinkedDraft(fields: object, faults: Fault[] = []) {
+  const { id } = SEEDED_INVOICES.draft;
+  const world = newWorld();
+  const { partlyPaid } = SEEDED_BOOKINGS;
+  const linked = { invoiceType: 'booking_linked', bookingId: partlyPaid.id, installmentNumber: 1 };
+  Object.assign(stored(world, id) ?? {}, linked, { totalBookingValue: 64_236, installmentAmount: 9450 }, fields);
+  await openScreen(<EditInvoiceRoute />, { as: 'accountant', params: { id }, world, faults });
+  await openTab('Items & Pricing');
+}
+
+test('a draft in another currency may ask for a greater number, also while its booking cannot be read', async () => {
+  await openLinkedDraft({ currency: 'IDR', installmentAmount: 6_500_000 }, [{ ...refuse('price-summary'), times: 9 }]);
+  await screen.findByText(/^Couldn’t load what is already invoiced/);
+  await type('Discount (IDR)', '100');
+  await press('Save changes');
+  await expectSnackbar(/ saved$/);
 });
 
 test('a draft keeps what was typed when it cannot be read again, and asks before it is thrown away', async () => {

@@ -77,9 +77,11 @@ export function InvoiceEditor({ initial, notes = NONE }: InvoiceEditorProps) {
 
   const { loaded, invoiceNumber } = form;
   const texts = loaded ? SAVING : CREATING;
-  const regime = taxRegime(useMySettings().data?.jurisdiction);
+  const agency = useMySettings().data;
+  const regime = taxRegime(agency?.jurisdiction);
   const booking = useBookingContext((isLinked(form) && form.bookingId) || '').data;
-  const bookingCurrency = booking?.summary?.pricing?.baseCurrency;
+  // Until the booking is read, it counts as priced in the agency's own.
+  const bookingCurrency = booking?.summary?.pricing?.baseCurrency || agency?.currency;
   const links = useLinks(change);
   const pager = useEditorTabs(INVOICE_TABS);
   const write = useSaveInvoice(loaded?.id);
