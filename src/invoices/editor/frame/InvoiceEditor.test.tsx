@@ -200,6 +200,17 @@ test('a draft keeps what was typed when it cannot be read again, and asks before
   expect(stored(world, id)?.invoiceTitle).toBe('Dubai');
 });
 
+test.each([
+  ['tax_invoice', 1],
+  ['proforma', 0],
+])('a %s for a trip that was sold with tax, and names none, is warned of %i times', async (documentType, times) => {
+  await openLinkedDraft({ documentType });
+  await press(/^Tax type/);
+  await press(/^No tax/, 'radio');
+  await screen.findByText('Balance before');
+  expect(screen.queryAllByText(/^The trip was sold with tax/)).toHaveLength(times);
+});
+
 test('a new title leaves what colleagues have changed on a draft meanwhile', async () => {
   const { id } = SEEDED_INVOICES.draft;
   const world = await openEdit(id);
