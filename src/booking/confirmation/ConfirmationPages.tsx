@@ -6,7 +6,7 @@ import { whatsappTextUrl } from '@/core/contact/contactLinks';
 import { copyText } from '@/core/contact/copyText';
 import { openLink } from '@/core/contact/openLink';
 import { formatMoney } from '@/core/money/formatMoney';
-import { useBaseCurrency } from '@/core/settings/useMySettings';
+import { useBaseCurrency, useMySettings } from '@/core/settings/useMySettings';
 import { snackbar } from '@/core/snackbar/snackbar';
 import { joined } from '@/core/text/joined';
 import { readAmount } from '@/records/bookings/readAmount';
@@ -58,6 +58,7 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
   const refreshBooking = useAfterConfirmationWrite(bookingId);
   const currency = currencyOf(record, useBaseCurrency());
   const money = (amount: number) => formatMoney(amount, currency);
+  const homeCountry = useMySettings().data?.jurisdiction?.countryCode;
 
   const [email, setEmail] = useState(() => emailFor(record));
   const [number, setNumber] = useState(record.customer?.whatsapp || record.customer?.phone || '');
@@ -92,7 +93,7 @@ export function ConfirmationPages({ bookingId, share, record, store, onEdit }: C
       />
       <IncludeBlock
         draft={draft}
-        summaries={sectionSummaries(record, content, money)}
+        summaries={sectionSummaries(record, content, money, homeCountry)}
         extras={extras}
         disabled={busy}
       />

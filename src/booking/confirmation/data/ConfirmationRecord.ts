@@ -76,7 +76,12 @@ export type ConfirmationRecord = {
   customer: Stored<Record<'name' | 'email' | 'whatsapp' | 'phone', string>>;
   defaultSubject: string;
   currency: string | Stored<{ baseCurrency: string }>;
-  tripDetails: Stored<{ destinations: readonly string[]; startDate: string; passengers: readonly BookingPassenger[] }>;
+  tripDetails: Stored<{
+    destinations: readonly string[];
+    supplyCountry: string;
+    startDate: string;
+    passengers: readonly BookingPassenger[];
+  }>;
   travellers: readonly Stored<{ name: string }>[];
   payments: Stored<
     Record<'totalAmount' | 'totalPaid' | 'balanceDue', Amount> & { installments: readonly ConfirmationInstallment[] }
